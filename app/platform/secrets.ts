@@ -1,0 +1,91 @@
+import { preferences } from "./preferences.ts";
+
+/** Small texts that outlive the app and lie encrypted at rest. */
+export interface Secrets {
+  text(name: string): Promise<string | undefined>;
+  setText(name: string, value: string): Promise<void>;
+  remove(name: string): Promise<void>;
+}
+
+const place = (name: string) => `secret.${name}`;
+
+/** Where the browser offers no encryption or no place for its key, a secret lasts until the page is left. */
+const unsaved = new Map<string, string>();
+
+/** Sealed with a key that cannot be exported from this browser. */
+export const secrets: Secrets = {
+  async text(name) {
+    const kept = unsaved.get(name);
+    if (kept !== undefined) return kept;
+    const stored = await preferences.text(place(name));
+    if (!stored) return undefined;
+    try {
+      const bytes = Uint8Array.from(atob(stored), (character) => character.charCodeAt(0));
+      const plain = await crypto.subtle.decrypt(
+        { name: "AES-GCM", iv: bytes.slice(0, 12) },
+        await sealingKey(),
+        bytes.slice(12),
+      );
+      return new TextDecoder().decode(plain);
+    } catch {
+      return undefined;
+    }
+  },
+  async setText(name, value) {
+    const stored = await seal(value).catch(() => undefined);
+    if (stored === undefined) {
+      unsaved.set(name, value);
+      await preferences.remove(place(name));
+    } else {
+      await preferences.setText(place(name), stored);
+      unsaved.delete(name);
+    }
+  },
+  async remove(name) {
+    unsaved.delete(name);
+    await preferences.remove(place(name));
+  },
+};
+
+async function seal(value: string): Promise<string> {
+  const iv = crypto.getRandomValues(new Uint8Array(12));
+  const sealed = await crypto.subtle.encrypt(
+    { name: "AES-GCM", iv },
+    await sealingKey(),
+    new TextEncoder().encode(value),
+  );
+  return btoa(String.fromCharCode(...iv, ...new Uint8Array(sealed)));
+}
+
+let loadedKey: Promise<CryptoKey> | undefined;
+
+function sealingKey(): Promise<CryptoKey> {
+  loadedKey ??= loadKey().catch((error) => {
+    loadedKey = undefined;
+    throw error;
+  });
+  return loadedKey;
+}
+
+async function loadKey(): Promise<CryptoKey> {
+  const database = await done(openDatabase());
+  // Made before the transaction, which would end while we wait.
+  const fresh = await crypto.subtle.generateKey({ name: "AES-GCM", length: 256 }, false, ["encrypt", "decrypt"]);
+  const keys = database.transaction("keys", "readwrite").objectStore("keys");
+  const known = await done<CryptoKey | undefined>(keys.get("session"));
+  if (known) return known;
+  await done(keys.put(fresh, "session"));
+  return fresh;
+}
+
+function openDatabase() {
+  const request = indexedDB.open("secrets", 1);
+  request.onupgradeneeded = () => request.result.createObjectStore("keys");
+  return request;
+}
+
+const done = <T>(request: IDBRequest<T>) =>
+  new Promise<T>((resolve, reject) => {
+    request.onsuccess = () => resolve(request.result);
+    request.onerror = () => reject(request.error);
+  });
