@@ -1,0 +1,27 @@
+import type { ColorThemePalette } from "./AppColorTheme.ts";
+import { type ColorKey, colors } from "./colors.ts";
+
+export type ColorSet = Readonly<Record<ColorKey, string>> & {
+  /** The series of the comparison's radar chart, in their order. */
+  readonly hepanRadarSeriesPalette: readonly string[];
+};
+
+export const AppThemeData = {
+  light: (palette: ColorThemePalette): ColorSet => ({
+    ...colorsOf(0, palette),
+    hepanRadarSeriesPalette: [palette[0], "#5bc20c", "#925d49", "#e6a40d", "#1078c8", "#ea6858"],
+  }),
+
+  dark: (palette: ColorThemePalette): ColorSet => ({
+    ...colorsOf(1, palette),
+    hepanRadarSeriesPalette: ["#a23434", "#12a96e", "#995034", "#ca7c31", "#1776c3", "#d64964"],
+  }),
+};
+
+function colorsOf(mode: 0 | 1, palette: ColorThemePalette) {
+  const resolved = Object.entries(colors).map(([key, values]) => {
+    const value = values[mode];
+    return [key, typeof value === "number" ? palette[value - 1] : value];
+  });
+  return Object.fromEntries(resolved) as Record<ColorKey, string>;
+}
