@@ -1,0 +1,72 @@
+import { observer } from "mobx-react-lite";
+import { useLayoutEffect, useRef } from "react";
+import type { Navigator } from "./Navigator.ts";
+import styles from "./NavigatorView.module.css";
+import type { Page } from "./Page.ts";
+import { CurrentPage } from "./usePage.ts";
+import { useSwipeBack } from "./useSwipeBack.ts";
+
+/** Every open page stays mounted and keeps its size; only the front one can be touched. */
+export const NavigatorView = observer(function NavigatorView({ navigator }: { navigator: Navigator }) {
+  const { stack, leaving, top } = navigator;
+  const lastOpaque = stack.findLastIndex((page) => page.kind === "page");
+  const pages = [...stack, ...leaving].sort((a, b) => a.key - b.key);
+  return pages.map((page) => {
+    const place = stack.indexOf(page);
+    const state = place < 0 ? "leaving" : place < lastOpaque ? "covered" : "open";
+    return (
+      <CurrentPage key={page.key} value={page}>
+        <Layer page={page} navigator={navigator} state={state} front={page === top} />
+      </CurrentPage>
+    );
+  });
+});
+
+interface LayerProps {
+  page: Page;
+  navigator: Navigator;
+  state: "open" | "covered" | "leaving";
+  front: boolean;
+}
+
+function Layer({ page, navigator, state, front }: LayerProps) {
+  const layer = useRef<HTMLDivElement>(null);
+  const focused = useRef<Element | null>(null);
+  const modal = page.kind !== "page";
+  const first = page === navigator.stack[0];
+  useSwipeBack(layer, page, front && page.kind === "page" && !first);
+
+  // Keyboard and screen reader follow the front page, and find their place again when they come back to it.
+  useLayoutEffect(() => {
+    const element = layer.current;
+    if (!front || !element) return;
+    if (!element.contains(document.activeElement))
+      (focused.current instanceof HTMLElement ? focused.current : element).focus({ preventScroll: true });
+    return () => {
+      focused.current = element.contains(document.activeElement) ? document.activeElement : null;
+    };
+  }, [front]);
+
+  return (
+    <div
+      ref={layer}
+      className={styles.layer}
+      data-kind={page.kind}
+      data-state={state}
+      data-transition={first ? "none" : modal ? "fade" : page.transition}
+      inert={!front}
+      tabIndex={-1}
+      {...(modal && { role: "dialog", "aria-modal": true })}
+    >
+      {modal && (
+        <div
+          className={styles.barrier}
+          style={{ background: page.barrierColor }}
+          onClick={() => page.barrierDismissible && page.close()}
+          aria-hidden
+        />
+      )}
+      <div className={styles.content}>{page.view}</div>
+    </div>
+  );
+}
