@@ -1,0 +1,14 @@
+export { AbstractCulture, AbstractKairal } from "./culture/AbstractCulture.ts";
+export { AbstractCultureDay } from "./culture/AbstractCultureDay.ts";
+export type { Culture, Kairal } from "./culture/Culture.ts";
+export { LoopKairal } from "./culture/LoopKairal.ts";
+export { NameLoop } from "./culture/NameLoop.ts";
+export { YinYang } from "./culture/YinYang.ts";
+export { EarthBranch } from "./sixtyCycle/EarthBranch.ts";
+export { Element } from "./sixtyCycle/Element.ts";
+export { HeavenStem } from "./sixtyCycle/HeavenStem.ts";
+export { HideHeavenStem } from "./sixtyCycle/HideHeavenStem.ts";
+export { SixtyCycle } from "./sixtyCycle/SixtyCycle.ts";
+export { TenStar } from "./sixtyCycle/TenStar.ts";
+export { Terrain } from "./sixtyCycle/Terrain.ts";
+export { Zodiac } from "./sixtyCycle/Zodiac.ts";

@@ -1,0 +1,19 @@
+import { NameLoop } from "../culture/NameLoop.ts";
+import { EarthBranch } from "./EarthBranch.ts";
+import { HeavenStem } from "./HeavenStem.ts";
+
+/** A pillar: one of the sixty pairs of stem and branch, from 甲子 to 癸亥. */
+export class SixtyCycle extends NameLoop {
+  static override readonly names = Array.from(
+    { length: 60 },
+    (_, i) => `${HeavenStem.names[i % 10]}${EarthBranch.names[i % 12]}`,
+  );
+
+  getHeavenStem(): HeavenStem {
+    return new HeavenStem(this.index);
+  }
+
+  getEarthBranch(): EarthBranch {
+    return new EarthBranch(this.index);
+  }
+}
