@@ -1,0 +1,22 @@
+import { serveStatic } from "@hono/node-server/serve-static";
+import { type Context, Hono } from "hono";
+
+/** The built app. An address that names no file is a page of the app, and the app finds it itself. */
+export const appFiles = (root: string) =>
+  new Hono()
+    .get("*", serveStatic({ root, onFound: setCaching }))
+    .get("*", (c, next) =>
+      /\.\w+$/.test(c.req.path)
+        ? c.notFound()
+        : serveStatic({ root, path: "index.html", onFound: setCaching })(c, next),
+    );
+
+/** A name in "hashed/" changes with its content. The start page names them, so it is asked for each time. */
+function setCaching(path: string, c: Context) {
+  const caching = path.includes("/hashed/")
+    ? "public, max-age=31536000, immutable"
+    : path.endsWith(".html")
+      ? "no-cache"
+      : "max-age=3600";
+  c.header("Cache-Control", caching);
+}
