@@ -1,3 +1,5 @@
+import { PengZu } from "../almanac/PengZu.ts";
+import { Sound } from "../almanac/Sound.ts";
 import { NameLoop } from "../culture/NameLoop.ts";
 import { EarthBranch } from "./EarthBranch.ts";
 import { HeavenStem } from "./HeavenStem.ts";
@@ -15,5 +17,13 @@ export class SixtyCycle extends NameLoop {
 
   getEarthBranch(): EarthBranch {
     return new EarthBranch(this.index);
+  }
+
+  getPengZu(): PengZu {
+    return new PengZu(this);
+  }
+
+  getSound(): Sound {
+    return new Sound(Math.floor(this.index / 2));
   }
 }
