@@ -1,0 +1,85 @@
+import { autorun, computed, makeAutoObservable, observableRef } from "mobx";
+import { AppLocale, type Locale } from "./AppLocale.ts";
+import { messages } from "./messages.ts";
+
+type Table = ReadonlyMap<string, string>;
+type Texts = Readonly<Record<string, string>>;
+
+const tableOf = (...texts: (Texts | undefined)[]): Table =>
+  new Map(texts.flatMap((some) => Object.entries(some ?? {})));
+
+/**
+ * The display texts of the code's texts, a table for each locale ("zh_CN", "zh_TW", …). A text stands in a table only
+ * when it is shown otherwise than it is written.
+ */
+class Translations {
+  locale: Locale = { language: "zh", region: "CN" };
+  /** The latest choice, whose texts may still be on their way. */
+  private wantedLocale = this.locale;
+  /** From simplified to traditional; fetched when traditional Chinese is first chosen. */
+  private traditional: Texts = {};
+  /** What the engines call their things, by locale; the app's own texts win over them. */
+  private engineTexts: Readonly<Record<string, Texts>> = {};
+
+  constructor() {
+    makeAutoObservable<this, "wantedLocale" | "traditional" | "engineTexts">(this, {
+      wantedLocale: false,
+      locale: observableRef,
+      traditional: observableRef,
+      engineTexts: observableRef,
+      keys: computed({ keepAlive: true }),
+      simplifiedOfTraditional: computed({ keepAlive: true }),
+      lookUp: false,
+      translateProjectText: false,
+      toSimplifiedKey: false,
+    });
+  }
+
+  async setLocale(locale: Locale) {
+    this.wantedLocale = locale;
+    if (AppLocale.languageFromLocale(locale) === 2) this.traditional = (await import("./traditional.json")).default;
+    if (this.wantedLocale === locale) this.locale = locale;
+  }
+
+  addEngineTexts(texts: Readonly<Record<string, Texts>>) {
+    this.engineTexts = { ...this.engineTexts, ...texts };
+  }
+
+  get keys(): ReadonlyMap<string, Table> {
+    const engine = this.engineTexts;
+    return new Map([
+      ...Object.entries(engine).map(([locale, texts]) => [locale, tableOf(texts)] as const),
+      ["zh_CN", tableOf(engine.zh_CN, messages)],
+      ["zh_TW", tableOf(engine.zh_TW, this.traditional)],
+    ]);
+  }
+
+  lookUp(text: string): string {
+    const { language, region } = this.locale;
+    return this.keys.get(`${language}_${region}`)?.get(text) ?? this.keys.get("zh_CN")?.get(text) ?? text;
+  }
+
+  /** The app's own wording of a text in any locale, whatever the app is shown in. */
+  translateProjectText(text: string, locale: Locale): string {
+    const table = AppLocale.languageFromLocale(locale) === 2 ? this.traditional : messages;
+    return Object.hasOwn(table, text) ? (table[text] ?? text) : text;
+  }
+
+  get simplifiedOfTraditional(): Table {
+    const pairs = Object.entries(this.traditional).filter(([text]) => !Object.hasOwn(messages, text));
+    return new Map(pairs.map(([simplified, traditional]) => [traditional, simplified]));
+  }
+
+  /** Finds the text that the code knows behind a traditional one that was shown. */
+  toSimplifiedKey(text: string): string {
+    return this.simplifiedOfTraditional.get(text) ?? text;
+  }
+}
+
+export const AppTranslations = new Translations();
+
+if (typeof document !== "undefined") {
+  autorun(() => {
+    document.documentElement.lang = AppLocale.languageFromLocale(AppTranslations.locale) === 2 ? "zh-Hant" : "zh-Hans";
+  });
+}
