@@ -1,31 +1,125 @@
+import type { Brightness } from "./brightness.ts";
+import type { Cancel } from "./clock.ts";
+import { device } from "./device.ts";
+import { downloader } from "./downloader.ts";
 import { type FakeClock, fakeClock } from "./fakeClock.ts";
+import { type FakeHttp, fakeHttp } from "./fakeHttp.ts";
+import { installer } from "./installer.ts";
+import type { AppState, Lifecycle } from "./lifecycle.ts";
+import type { Links } from "./links.ts";
+import { type Messenger, type MessengerResponse, messenger } from "./messenger.ts";
+import { nativeHost } from "./nativeHost.ts";
 import type { Platform } from "./platform.ts";
 import { preferencesIn } from "./preferences.ts";
 
+/** A whole device in memory. What happens to a real one, a test makes happen: `device.lifecycle.become("paused")`. */
 export interface FakePlatform extends Platform {
   readonly clock: FakeClock;
+  readonly http: FakeHttp;
+  readonly lifecycle: Lifecycle & { become(state: AppState): void; readonly ended: boolean };
+  readonly brightness: Brightness & { become(isDark: boolean): void };
+  readonly links: Links & { open(link: string): void };
+  readonly messenger: Messenger & { respond(response: MessengerResponse): void };
   /** What was logged. */
   readonly lines: string[];
 }
 
-const memory = () => {
-  const values = new Map<string, string>();
-  return preferencesIn({
-    get: async (key) => values.get(key),
-    set: async (key, value) => void values.set(key, value),
-    remove: async (key) => void values.delete(key),
-  });
-};
-
-/** A whole device in memory; a test replaces the facilities that it is about. */
-export function fakePlatform(parts: Partial<FakePlatform> = {}): FakePlatform {
+/**
+ * Makes a phone whose user speaks simplified Chinese and has agreed to the privacy policy. A test gives the
+ * facilities that it is about, and what the preferences hold.
+ */
+export function fakePlatform({
+  stored = { privacy_policy_agreed: "true" },
+  ...parts
+}: Partial<FakePlatform> & { stored?: Record<string, string> } = {}): FakePlatform {
   const lines: string[] = [];
   return {
     clock: fakeClock(),
-    preferences: memory(),
-    secrets: memory(),
+    preferences: preferencesIn(memory(stored)),
+    secrets: preferencesIn(memory()),
+    http: fakeHttp(),
+    lifecycle: fakeLifecycle(),
+    brightness: fakeBrightness(),
+    locale: { language: "zh", script: "Hans", region: "CN" },
+    insets: { now: () => ({ top: 0, right: 0, bottom: 0, left: 0, keyboard: 0 }), onChange: () => () => {} },
+    textWidth: (text, font) => text.length * Number.parseFloat(/[\d.]+px/.exec(font)?.[0] ?? "16"),
+    links: fakeLinks(),
+    nativeHost,
+    messenger: fakeMessenger(),
+    downloader,
+    installer,
+    device: { type: "phone", version: device.version, build: device.build, info: device.info },
     log: (line) => void lines.push(line),
     lines,
     ...parts,
   };
+}
+
+function memory(stored: Record<string, string> = {}) {
+  const values = new Map(Object.entries(stored));
+  return {
+    get: async (key: string) => values.get(key),
+    set: async (key: string, value: string) => void values.set(key, value),
+    remove: async (key: string) => void values.delete(key),
+  };
+}
+
+function listeners<Event>() {
+  const all = new Set<(event: Event) => void>();
+  return {
+    add(listener: (event: Event) => void): Cancel {
+      all.add(listener);
+      return () => all.delete(listener);
+    },
+    tell(event: Event) {
+      for (const listener of all) listener(event);
+    },
+  };
+}
+
+function fakeLifecycle(): FakePlatform["lifecycle"] {
+  const { add, tell } = listeners<AppState>();
+  let state: AppState = "resumed";
+  let ended = false;
+  return {
+    get state() {
+      return state;
+    },
+    get ended() {
+      return ended;
+    },
+    onChange: add,
+    become(next) {
+      state = next;
+      tell(next);
+    },
+    exit() {
+      ended = true;
+    },
+  };
+}
+
+function fakeBrightness(): FakePlatform["brightness"] {
+  const { add, tell } = listeners<boolean>();
+  let isDark = false;
+  return {
+    get isDark() {
+      return isDark;
+    },
+    onChange: add,
+    become(next) {
+      isDark = next;
+      tell(next);
+    },
+  };
+}
+
+function fakeLinks(): FakePlatform["links"] {
+  const { add, tell } = listeners<string>();
+  return { first: async () => undefined, onLink: add, open: tell };
+}
+
+function fakeMessenger(): FakePlatform["messenger"] {
+  const { add, tell } = listeners<MessengerResponse>();
+  return { ...messenger, onResponse: add, respond: tell };
 }

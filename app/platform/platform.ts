@@ -1,12 +1,36 @@
+import { type Brightness, brightness } from "./brightness.ts";
 import { type Clock, clock } from "./clock.ts";
+import { type Device, device } from "./device.ts";
+import { type Downloader, downloader } from "./downloader.ts";
+import { type Http, http } from "./http.ts";
+import { type InsetsFacility, insets } from "./insets.ts";
+import { type Installer, installer } from "./installer.ts";
+import { type Lifecycle, lifecycle } from "./lifecycle.ts";
+import { type Links, links } from "./links.ts";
+import { deviceLocale, type Locale } from "./locale.ts";
+import { type Messenger, messenger } from "./messenger.ts";
+import { type NativeHost, nativeHost } from "./nativeHost.ts";
 import { type Preferences, preferences } from "./preferences.ts";
 import { type Secrets, secrets } from "./secrets.ts";
+import { textWidth } from "./textWidth.ts";
 
 /** Everything that the device offers, one facility a field. */
 export interface Platform {
   readonly clock: Clock;
   readonly preferences: Preferences;
   readonly secrets: Secrets;
+  readonly http: Http;
+  readonly lifecycle: Lifecycle;
+  readonly brightness: Brightness;
+  readonly locale: Locale;
+  readonly insets: InsetsFacility;
+  readonly textWidth: (text: string, font: string) => number;
+  readonly links: Links;
+  readonly nativeHost: NativeHost;
+  readonly messenger: Messenger;
+  readonly downloader: Downloader;
+  readonly installer: Installer;
+  readonly device: Device;
   /** Writes one line to the console. */
   log(line: string): void;
 }
@@ -15,6 +39,20 @@ export let platform: Platform = {
   clock,
   preferences,
   secrets,
+  http,
+  lifecycle,
+  brightness,
+  get locale() {
+    return deviceLocale();
+  },
+  insets,
+  textWidth,
+  links,
+  nativeHost,
+  messenger,
+  downloader,
+  installer,
+  device,
   log: (line) => console.log(line),
 };
 

@@ -1,0 +1,20 @@
+export type DeviceType = "pad" | "phone";
+
+export interface Device {
+  readonly type: DeviceType;
+  /** The app's version, for people. */
+  readonly version: string;
+  /** The same as a number that grows with each release. */
+  readonly build: string;
+  /** phoneModel, systemVersion, deviceId and deviceBrand, as far as the device tells them. */
+  info(): Promise<Record<string, string>>;
+}
+
+export const device: Device = {
+  get type() {
+    return Math.min(screen.width, screen.height) >= 600 ? "pad" : "phone";
+  },
+  version: "1.0.0",
+  build: "1",
+  info: async () => ({}),
+};

@@ -1,0 +1,86 @@
+import { type Cancel, clock } from "./clock.ts";
+
+export interface HttpRequest {
+  method: string;
+  /** With its query. */
+  url: string;
+  headers: Record<string, string>;
+  body?: string | FormData;
+  /** Time limits in milliseconds, each for its own stretch of the way. */
+  connectTimeout: number;
+  sendTimeout: number;
+  receiveTimeout: number;
+}
+
+export interface HttpAnswer {
+  status: number;
+  text: string;
+}
+
+export type HttpFailureKind =
+  | "connectTimeout"
+  | "sendTimeout"
+  | "receiveTimeout"
+  | "transformTimeout"
+  | "connectionError"
+  | "badCertificate"
+  | "badResponse"
+  | "cancelled"
+  | "unknown";
+
+/** Why there is no usable answer. */
+export class HttpFailure extends Error {
+  constructor(
+    readonly kind: HttpFailureKind,
+    { status, cause }: { status?: number; cause?: unknown } = {},
+  ) {
+    super(kind, { cause });
+    this.status = status;
+  }
+
+  /** Of the answer, when there was one. */
+  readonly status: number | undefined;
+}
+
+export interface Http {
+  /** Yields the answer whatever its status; rejects with an `HttpFailure` when none came. */
+  send(request: HttpRequest): Promise<HttpAnswer>;
+}
+
+/** Not `fetch`: that one does not tell when a request has been sent, which the separate time limits need. */
+export const http: Http = {
+  send: ({ method, url, headers, body, connectTimeout, sendTimeout, receiveTimeout }) =>
+    new Promise((resolve, reject) => {
+      const request = new XMLHttpRequest();
+      let stop: Cancel = () => {};
+      const fail = (kind: HttpFailureKind) => {
+        stop();
+        reject(new HttpFailure(kind));
+      };
+      const allow = (milliseconds: number, kind: HttpFailureKind) => {
+        stop();
+        stop = clock.after(milliseconds, () => {
+          fail(kind);
+          request.abort();
+        });
+      };
+      const receive = () => allow(receiveTimeout, "receiveTimeout");
+
+      request.open(method, url);
+      for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value);
+      request.upload.onprogress = () => allow(sendTimeout, "sendTimeout");
+      request.upload.onload = receive;
+      request.onprogress = receive;
+      request.onload = () => {
+        stop();
+        resolve({ status: request.status, text: request.responseText });
+      };
+      request.onerror = () => fail("connectionError");
+      request.onabort = () => fail("cancelled");
+
+      // Nothing tells when a request without a body has found its server.
+      if (body === undefined) allow(connectTimeout + receiveTimeout, "receiveTimeout");
+      else allow(connectTimeout, "connectTimeout");
+      request.send(body ?? null);
+    }),
+};
