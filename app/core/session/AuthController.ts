@@ -1,0 +1,128 @@
+import { makeObservable, observable, observableRef, reaction } from "mobx";
+import { platform } from "#app/platform/platform.ts";
+import { UserApi } from "./UserApi.ts";
+
+export type UserInfo = Readonly<Record<string, unknown>>;
+
+/** Told when a session began or ended; what it returns is waited for. */
+export type SessionListener = (signedIn: boolean) => unknown;
+
+/** What other features keep on the device for the member; it goes with every change of session. */
+const MEMBER_KEYS = ["archive_list_cache_v1", "today_yun_shi_cache_v1"];
+
+/** Who is logged in. The observable session changes first, then what is stored. */
+export class AuthController {
+  sessionId: string | undefined;
+  userInfo: UserInfo | undefined;
+  /** The main page's first tab: 0 chart entry, 1 archive. */
+  defaultMainTab = 0;
+  private loading: Promise<void> | undefined;
+  private refreshing: Promise<UserInfo | undefined> | undefined;
+  /** Raised by every refresh, login and logout: an answer to an older question counts no more. */
+  private generation = 0;
+  /** Everything written to the device, one thing after the other. */
+  private written: Promise<unknown> = Promise.resolve();
+  private readonly listeners: SessionListener[] = [];
+
+  constructor() {
+    makeObservable(this, { sessionId: observable, userInfo: observableRef });
+  }
+
+  get hasLogin(): boolean {
+    return Boolean(this.sessionId);
+  }
+
+  /** Whoever keeps something for the member, in memory or elsewhere, clears it when told. */
+  onSessionChange(listener: SessionListener) {
+    this.listeners.push(listener);
+  }
+
+  ensureSessionLoaded(): Promise<void> {
+    this.loading ??= this.loadSession();
+    return this.loading;
+  }
+
+  login(sessionId: string): Promise<void> {
+    return this.changeSession(sessionId);
+  }
+
+  /** Ends the session on this device; the server is not asked. */
+  logout(): Promise<void> {
+    return this.changeSession(undefined);
+  }
+
+  /** Fetches the member's information; callers share one request unless they force a new one. */
+  refreshUserInfo({ force = false } = {}): Promise<UserInfo | undefined> {
+    if (this.refreshing && !force) return this.refreshing;
+    const refresh = this.fetchUserInfo(++this.generation).finally(() => {
+      if (this.refreshing === refresh) this.refreshing = undefined;
+    });
+    this.refreshing = refresh;
+    return refresh;
+  }
+
+  async setUserInfo(info: UserInfo) {
+    this.userInfo = { ...info };
+    await this.write(() => platform.secrets.setText("auth_user_info", JSON.stringify(info)));
+  }
+
+  /** Calls back on every later change; returns how to stop it. */
+  listenUserInfo(listener: (info: UserInfo | undefined) => void): () => void {
+    return reaction(() => this.userInfo, listener);
+  }
+
+  private async loadSession() {
+    const sessionId = await platform.secrets.text("sessionId");
+    this.sessionId = sessionId;
+    if (!sessionId) return;
+    const stored = await platform.secrets.text("auth_user_info");
+    if (!stored) return;
+    try {
+      const info: unknown = JSON.parse(stored);
+      if (isMap(info)) this.userInfo = info;
+    } catch {
+      await platform.secrets.remove("auth_user_info");
+    }
+  }
+
+  private async changeSession(sessionId: string | undefined) {
+    this.generation++;
+    this.refreshing = undefined;
+    this.sessionId = sessionId;
+    this.userInfo = undefined;
+    await this.write(async () => {
+      if (sessionId === undefined) await platform.secrets.remove("sessionId");
+      else await platform.secrets.setText("sessionId", sessionId);
+      await platform.secrets.remove("auth_user_info");
+      for (const key of MEMBER_KEYS) await platform.preferences.remove(key);
+    });
+    for (const listener of this.listeners) {
+      try {
+        await listener(this.hasLogin);
+      } catch (error) {
+        platform.log(`❌ 会话变更处理失败: ${error}`);
+      }
+    }
+  }
+
+  private write(change: () => Promise<unknown>): Promise<unknown> {
+    const done = this.written.then(change);
+    this.written = done.catch(() => {});
+    return done;
+  }
+
+  private async fetchUserInfo(generation: number): Promise<UserInfo | undefined> {
+    try {
+      const answer = await UserApi.memberInfo();
+      if (generation !== this.generation) return this.userInfo;
+      if (answer.success && isMap(answer.data)) await this.setUserInfo(answer.data);
+      else if (answer.code === 403) await this.logout();
+    } catch (error) {
+      platform.log(`❌ 刷新会员信息异常: ${error}`);
+    }
+    return this.userInfo;
+  }
+}
+
+const isMap = (value: unknown): value is UserInfo =>
+  typeof value === "object" && value !== null && !Array.isArray(value);
