@@ -1,0 +1,63 @@
+import pictures from "virtual:pictures";
+import { observer } from "mobx-react-lite";
+import { type CSSProperties, useState } from "react";
+import { ImagePathManager } from "#app/core/theme/ImagePathManager.ts";
+import styles from "./AppImage.module.css";
+import { Icon } from "./Icon.tsx";
+
+interface AppImageProps {
+  /** A packaged picture, named by its path under "assets/" with any ending, or a picture from the web. */
+  src: string;
+  width?: number | string;
+  height?: number | string;
+  fit?: "cover" | "contain" | "fill";
+  /** A packaged picture that looks the same in every theme. */
+  fixedPath?: string;
+  /** What the picture says to those who cannot see it; nothing for mere decoration. */
+  alt?: string;
+}
+
+/** The one image view: it shows the variant of a picture that fits the colour theme and the mode. */
+export const AppImage = observer(function AppImage({ src, fixedPath, fit, width, height, alt = "" }: AppImageProps) {
+  const address = src.startsWith("http") ? webAddress(src) : packagedAddress(src, fixedPath);
+  const look: CSSProperties = { width, height, objectFit: fit };
+  return <Picture key={address} address={address} alt={alt} look={look} />;
+});
+
+function Picture({ address, alt, look }: { address: string | undefined; alt: string; look: CSSProperties }) {
+  const [state, setState] = useState<"loading" | "shown" | "failed">(address ? "loading" : "failed");
+  if (state === "failed")
+    return (
+      <span className={styles.failed} style={look} role="img" aria-label={alt} aria-hidden={!alt}>
+        <Icon name="error" />
+      </span>
+    );
+  return (
+    <img
+      className={styles.picture}
+      data-loading={state === "loading" && address?.startsWith("http")}
+      style={look}
+      src={address}
+      alt={alt}
+      draggable={false}
+      referrerPolicy="no-referrer"
+      onLoad={() => setState("shown")}
+      onError={() => setState("failed")}
+    />
+  );
+}
+
+const stem = (path: string) => path.replace(/\.\w+$/, "");
+const packaged = new Map(pictures.map((path) => [stem(path), `/${path}`]));
+
+function packagedAddress(src: string, fixedPath: string | undefined): string | undefined {
+  const candidates = fixedPath ? [fixedPath] : ImagePathManager.getImagePathCandidates(src);
+  return candidates.map((path) => packaged.get(stem(path))).find(Boolean);
+}
+
+/** Pictures from elsewhere come over a safe connection only; the app's own server may do without. */
+function webAddress(src: string): string | undefined {
+  if (!URL.canParse(src)) return;
+  const { protocol, origin, href } = new URL(src);
+  return protocol === "https:" || origin === location.origin ? href : undefined;
+}

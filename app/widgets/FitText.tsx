@@ -1,0 +1,26 @@
+import { type ReactNode, useLayoutEffect, useRef } from "react";
+import styles from "./FitText.module.css";
+
+/** One line of text that becomes smaller, never larger, to fit the width it is given. */
+export function FitText({ children }: { children: ReactNode }) {
+  const box = useRef<HTMLSpanElement>(null);
+  const text = useRef<HTMLSpanElement>(null);
+  useLayoutEffect(() => {
+    const [outer, inner] = [box.current, text.current];
+    if (!outer || !inner) return;
+    // The text is watched too: it grows when its font arrives.
+    const observer = new ResizeObserver(() => {
+      inner.style.scale = String(Math.min(1, outer.clientWidth / inner.offsetWidth));
+    });
+    observer.observe(outer);
+    observer.observe(inner);
+    return () => observer.disconnect();
+  }, []);
+  return (
+    <span ref={box} className={styles.box}>
+      <span ref={text} className={styles.text}>
+        {children}
+      </span>
+    </span>
+  );
+}

@@ -1,0 +1,43 @@
+import type { ReactNode } from "react";
+
+/** Line icons on a field of 24 by 24, drawn in the colour of the text around them. */
+const icons = {
+  check: <path d="M5 12.5 10 17.5 19.5 7" />,
+  close: <path d="M6 6 18 18M18 6 6 18" />,
+  success: (
+    <>
+      <circle cx="12" cy="12" r="9" />
+      <path d="M8 12.4 11 15.2 16.2 9.4" />
+    </>
+  ),
+  error: (
+    <>
+      <circle cx="12" cy="12" r="9" />
+      <path d="M12 7.5V13M12 16.2V16.3" />
+    </>
+  ),
+  info: (
+    <>
+      <circle cx="12" cy="12" r="9" />
+      <path d="M12 11V16.5M12 7.7V7.8" />
+    </>
+  ),
+} satisfies Record<string, ReactNode>;
+
+export type IconName = keyof typeof icons;
+
+export const Icon = ({ name, size = 24 }: { name: IconName; size?: number }) => (
+  <svg
+    width={size}
+    height={size}
+    viewBox="0 0 24 24"
+    fill="none"
+    stroke="currentColor"
+    strokeWidth={1.8}
+    strokeLinecap="round"
+    strokeLinejoin="round"
+    aria-hidden
+  >
+    {icons[name]}
+  </svg>
+);

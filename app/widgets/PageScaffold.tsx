@@ -1,0 +1,68 @@
+import type { CSSProperties, ReactNode } from "react";
+import { locator } from "#app/core/locator.ts";
+import { Navigator } from "#app/core/Navigator.ts";
+import { usePage } from "#app/core/usePage.ts";
+import { AppImage } from "./AppImage.tsx";
+import { NavigationBar, type NavigationBarProps } from "./NavigationBar.tsx";
+import styles from "./PageScaffold.module.css";
+import { useKeyboardInset } from "./useKeyboardInset.ts";
+
+interface PageScaffoldProps extends Omit<NavigationBarProps, "onBack"> {
+  /** The page's content. */
+  children: ReactNode;
+  /** A tall band in place of the navigation bar. */
+  header?: ReactNode;
+  /** Whether the band lies over the content or under it. */
+  headerOnTop?: boolean;
+  showBack?: boolean;
+  /** Asked before the back button closes the page; the page stays unless the answer is true. */
+  onBack?: () => unknown;
+  useCard?: boolean;
+  /** Where the card begins below the status bar when there is a header. */
+  cardTop?: number;
+  cardDecoration?: CSSProperties;
+  /** Whether the content shrinks while the keyboard is shown. */
+  avoidKeyboard?: boolean;
+  backgroundHeight?: number;
+}
+
+/** The frame of nearly every page: a picture behind the top, the navigation bar or a header, and the content. */
+export function PageScaffold({
+  children,
+  header,
+  headerOnTop = true,
+  showBack = true,
+  onBack,
+  useCard = true,
+  cardTop = 250,
+  cardDecoration,
+  avoidKeyboard = false,
+  backgroundHeight = 250,
+  ...bar
+}: PageScaffoldProps) {
+  const page = usePage();
+  const keyboard = useKeyboardInset();
+  const handleBack = async () => {
+    if (onBack && (await onBack()) !== true) return;
+    if (locator.get(Navigator).canPop) page.close();
+  };
+  const band = header && <div className={styles.header}>{header}</div>;
+  const top = header ? (useCard ? cardTop : 250) : 48;
+  return (
+    <div className={styles.page} style={{ bottom: avoidKeyboard ? keyboard : 0 }}>
+      <div className={styles.background} style={{ height: backgroundHeight }}>
+        <AppImage src="assets/images/bg.png" width="100%" height="100%" fit="cover" />
+      </div>
+      {!headerOnTop && band}
+      <main
+        className={styles.body}
+        data-card={useCard}
+        style={{ top: `calc(var(--status-inset) + ${top}px)`, ...(useCard && cardDecoration) }}
+      >
+        {children}
+      </main>
+      {headerOnTop && band}
+      {!header && <NavigationBar {...bar} onBack={showBack ? handleBack : undefined} />}
+    </div>
+  );
+}
