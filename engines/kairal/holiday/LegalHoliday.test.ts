@@ -1,0 +1,48 @@
+import { expect, test } from "vitest";
+import { SolarDay } from "../solar/SolarDay.ts";
+import { LegalHoliday } from "./LegalHoliday.ts";
+
+function walk(): LegalHoliday[] {
+  const all: LegalHoliday[] = [];
+  for (let one = LegalHoliday.fromYmd(2001, 12, 29); one; one = one.next()) all.push(one);
+  return all;
+}
+
+function count(values: (string | number | boolean)[]): Record<string, number> {
+  const counts: Record<string, number> = {};
+  for (const value of values) counts[`${value}`] = (counts[`${value}`] ?? 0) + 1;
+  return counts;
+}
+
+test("the calendar has every announced day, in order", () => {
+  const all = walk();
+  expect(all.every((one, i) => i === 0 || one.day.isAfter((all[i - 1] as LegalHoliday).day))).toBe(true);
+  expect(count(all.map((one) => one.work))).toEqual({ true: 165, false: 695 });
+  expect(Object.values(count(all.map((one) => one.day.year)))).toEqual([
+    2, 30, 28, 28, 31, 32, 33, 32, 33, 37, 35, 33, 41, 32, 36, 36, 33, 36, 34, 36, 38, 39, 35, 38, 33, 39,
+  ]);
+  expect(count(all.map((one) => one.name))).toMatchObject({ 元旦: 78, 春节: 231, 端午节: 66, 抗战胜利日: 4 });
+});
+
+test.each([
+  ["2001-12-29", "2001年12月29日 元旦(班)", "2002-1-1"],
+  ["2002-1-1", "2002年1月1日 元旦(休)", "2002-1-1"],
+  ["2013-1-5", "2013年1月5日 元旦(班)", "2013-1-1"],
+  ["2015-9-6", "2015年9月6日 抗战胜利日(班)", "2015-9-3"],
+  ["2020-10-1", "2020年10月1日 国庆中秋(休)", "2020-10-1"],
+  ["2025-10-6", "2025年10月6日 中秋节(休)", "2025-10-6"],
+  ["2025-10-7", "2025年10月7日 国庆节(休)", "2025-10-1"],
+  ["2026-10-10", "2026年10月10日 国庆节(班)", "2026-10-1"],
+])("%s is %s", (date, text, target) => {
+  const [year, month, day] = date.split("-").map(Number) as [number, number, number];
+  const holiday = new SolarDay(year, month, day).getLegalHoliday();
+  expect(String(holiday)).toBe(text);
+  expect([holiday?.target.year, holiday?.target.month, holiday?.target.day].join("-")).toBe(target);
+});
+
+test("other days, unknown years and impossible dates have none", () => {
+  expect(LegalHoliday.fromYmd(2024, 3, 12)).toBeUndefined();
+  expect(LegalHoliday.fromYmd(2000, 1, 1)).toBeUndefined();
+  expect(LegalHoliday.fromYmd(2027, 1, 1)).toBeUndefined();
+  expect(LegalHoliday.fromYmd(2024, 4, 31)).toBeUndefined();
+});
