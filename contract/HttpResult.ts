@@ -7,7 +7,7 @@ export const HttpResult = z.object({
   success: z.boolean(),
   /** What the user may read. */
   msg: z.string(),
-  data: z.unknown(),
+  data: z.unknown().optional(),
   /** The HTTP status of a failed call, when there was one. */
   httpStatusCode: z.int().optional(),
 });

@@ -1,0 +1,20 @@
+import { ApiConstants } from "#app/core/constants/ApiConstants.ts";
+import { AppLocale } from "#app/core/i18n/AppLocale.ts";
+import { platform } from "#app/platform/platform.ts";
+
+/** What every request tells the server. Read afresh each time, so that a new session counts at once. */
+export async function requestHeaders(): Promise<Record<string, string>> {
+  const [sessionId, language] = await Promise.all([
+    platform.secrets.text("sessionId"),
+    platform.preferences.integer("local_language"),
+  ]);
+  const acceptLanguage = AppLocale.acceptLanguageHeader(language ?? 1);
+  return {
+    source: String(ApiConstants.getAndroidChannel()),
+    appSource: "tesmir",
+    deviceType: platform.device.type,
+    versionCode: platform.device.build,
+    sessionId: sessionId ?? "",
+    ...(acceptLanguage && { "Accept-Language": acceptLanguage }),
+  };
+}
