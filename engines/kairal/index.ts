@@ -20,6 +20,25 @@ export type { Culture, Kairal } from "./culture/Culture.ts";
 export { LoopKairal } from "./culture/LoopKairal.ts";
 export { NameLoop } from "./culture/NameLoop.ts";
 export { YinYang } from "./culture/YinYang.ts";
+export { Event, EventBuilder } from "./event/Event.ts";
+export { EventType } from "./event/EventType.ts";
+export { AbstractFestival } from "./festival/AbstractFestival.ts";
+export { LunarFestival } from "./festival/LunarFestival.ts";
+export { SolarFestival } from "./festival/SolarFestival.ts";
+export { LegalHoliday } from "./holiday/LegalHoliday.ts";
+export { LunarDay } from "./lunar/LunarDay.ts";
+export { LunarHour } from "./lunar/LunarHour.ts";
+export { LunarMonth } from "./lunar/LunarMonth.ts";
+export { LunarSeason } from "./lunar/LunarSeason.ts";
+export { LunarYear } from "./lunar/LunarYear.ts";
+export { EightChar, ThreePillars } from "./pillars/EightChar.ts";
+export {
+  DefaultEightCharProvider,
+  type EightCharProvider,
+  LunarSect2EightCharProvider,
+} from "./pillars/EightCharProvider.ts";
+export { SixtyCycleDay, SixtyCycleHour } from "./pillars/SixtyCycleDay.ts";
+export { SixtyCycleMonth, SixtyCycleYear } from "./pillars/SixtyCycleMonth.ts";
 export { EarthBranch } from "./sixtyCycle/EarthBranch.ts";
 export { Element } from "./sixtyCycle/Element.ts";
 export { HeavenStem } from "./sixtyCycle/HeavenStem.ts";
@@ -28,3 +47,11 @@ export { SixtyCycle } from "./sixtyCycle/SixtyCycle.ts";
 export { TenStar } from "./sixtyCycle/TenStar.ts";
 export { Terrain } from "./sixtyCycle/Terrain.ts";
 export { Zodiac } from "./sixtyCycle/Zodiac.ts";
+export { JulianDay } from "./solar/JulianDay.ts";
+export { SolarDay } from "./solar/SolarDay.ts";
+export { SolarMonth } from "./solar/SolarMonth.ts";
+export { SolarTerm } from "./solar/SolarTerm.ts";
+export { SolarTermDay } from "./solar/SolarTermDay.ts";
+export { SolarTime } from "./solar/SolarTime.ts";
+export { SolarYear } from "./solar/SolarYear.ts";
+export { Week } from "./solar/Week.ts";

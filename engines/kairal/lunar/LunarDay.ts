@@ -1,0 +1,105 @@
+import { DayUnit } from "../culture/dateUnits.ts";
+import { SixtyCycle } from "../sixtyCycle/SixtyCycle.ts";
+import { SolarDay } from "../solar/SolarDay.ts";
+import { LunarMonth } from "./LunarMonth.ts";
+
+declare module "../solar/SolarDay.ts" {
+  interface SolarDay {
+    getLunarDay(): LunarDay;
+  }
+}
+
+const names = [
+  "初一",
+  "初二",
+  "初三",
+  "初四",
+  "初五",
+  "初六",
+  "初七",
+  "初八",
+  "初九",
+  "初十",
+  "十一",
+  "十二",
+  "十三",
+  "十四",
+  "十五",
+  "十六",
+  "十七",
+  "十八",
+  "十九",
+  "二十",
+  "廿一",
+  "廿二",
+  "廿三",
+  "廿四",
+  "廿五",
+  "廿六",
+  "廿七",
+  "廿八",
+  "廿九",
+  "三十",
+];
+
+/** A day of the lunar calendar. The month is negative for a leap month. */
+export class LunarDay extends DayUnit {
+  constructor(year: number, month: number, day: number) {
+    LunarDay.validate(year, month, day);
+    super(year, month, day);
+  }
+
+  static fromYmd(year: number, month: number, day: number): LunarDay {
+    return new LunarDay(year, month, day);
+  }
+
+  static validate(year: number, month: number, day: number): void {
+    if (!(day >= 1)) throw new RangeError(`illegal lunar day ${day}`);
+    const lunarMonth = new LunarMonth(year, month);
+    if (day > lunarMonth.getDayCount()) throw new RangeError(`illegal day ${day} in ${lunarMonth}`);
+  }
+
+  getLunarMonth(): LunarMonth {
+    return new LunarMonth(this.year, this.month);
+  }
+
+  getSolarDay(): SolarDay {
+    return SolarDay.fromDayNumber(this.getDayNumber());
+  }
+
+  /** The pillar of the day, which changes at midnight. */
+  getSixtyCycle(): SixtyCycle {
+    return new SixtyCycle(this.getDayNumber() - 11);
+  }
+
+  next(n: number): LunarDay {
+    return this.getSolarDay().next(n).getLunarDay();
+  }
+
+  getName(): string {
+    return names[this.day - 1] as string;
+  }
+
+  override toString(): string {
+    return `${this.getLunarMonth()}${this.getName()}`;
+  }
+
+  private getDayNumber(): number {
+    return this.getLunarMonth().getFirstJulianDay().day + this.day - 1;
+  }
+}
+
+/** Looks around the lunar month of the same number: mostly the one before, in the first century also the one after. */
+SolarDay.prototype.getLunarDay = function () {
+  let month = new LunarMonth(this.year, this.month);
+  let days = this.getDayNumber() - month.getFirstJulianDay().day;
+  while (days < 0) {
+    month = month.next(-1);
+    days += month.getDayCount();
+  }
+  while (days >= month.getDayCount()) {
+    days -= month.getDayCount();
+    month = month.next(1);
+  }
+  return new LunarDay(month.year, month.getMonthWithLeap(), days + 1);
+};

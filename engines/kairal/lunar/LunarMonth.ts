@@ -1,0 +1,119 @@
+import { calcShuo } from "#engines/astronomy/index.ts";
+import { MonthUnit } from "../culture/dateUnits.ts";
+import { remembered } from "../remembered.ts";
+import { SixtyCycle } from "../sixtyCycle/SixtyCycle.ts";
+import { JulianDay } from "../solar/JulianDay.ts";
+import { SolarTerm } from "../solar/SolarTerm.ts";
+import { LunarSeason } from "./LunarSeason.ts";
+import { LunarYear } from "./LunarYear.ts";
+
+const names = ["正月", "二月", "三月", "四月", "五月", "六月", "七月", "八月", "九月", "十月", "十一月", "十二月"];
+
+/** Estimated new moons of a lunar year and the first days of its months, with those of the month after it. */
+const monthsOfYear = remembered((year) => {
+  const solstice = new SolarTerm(year, 0).cursoryJulianDay;
+  const near = calcShuo(solstice);
+  const eleventhMonth = near > solstice ? near - 29.53 : near;
+  const before = monthsSinceSolstice(year);
+  const newMoons = Array.from(
+    { length: new LunarYear(year).getMonthCount() + 1 },
+    (_, i) => eleventhMonth + 29.5306 * (i + before),
+  );
+  return { newMoons, firstDays: newMoons.map(calcShuo) };
+});
+
+/** Months from the one of the winter solstice to the first of the year. From 9 to 23 the year began a month early. */
+function monthsSinceSolstice(year: number): number {
+  if (year >= 9 && year <= 23) return 1;
+  return new LunarYear(year - 1).getLeapMonth() > 10 && year !== 239 && year !== 240 ? 3 : 2;
+}
+
+/** A month of the lunar calendar. A leap month has the number of the month before it. */
+export class LunarMonth extends MonthUnit {
+  readonly leap: boolean;
+
+  /** A negative month is the leap month of that number. */
+  constructor(year: number, month: number) {
+    LunarMonth.validate(year, month);
+    super(year, Math.abs(month));
+    this.leap = month < 0;
+  }
+
+  static fromYm(year: number, month: number): LunarMonth {
+    return new LunarMonth(year, month);
+  }
+
+  static validate(year: number, month: number): void {
+    if (month === 0 || !(Math.abs(month) <= 12)) throw new RangeError(`illegal lunar month: ${month}`);
+    if (month < 0 && -month !== new LunarYear(year).getLeapMonth())
+      throw new RangeError(`illegal leap month ${month} in lunar year ${year}`);
+  }
+
+  getLunarYear(): LunarYear {
+    return new LunarYear(this.year);
+  }
+
+  getMonthWithLeap(): number {
+    return this.leap ? -this.month : this.month;
+  }
+
+  override getCompareIndex(): number {
+    return super.getCompareIndex() + (this.leap ? 100 : 0);
+  }
+
+  getIndexInYear(): number {
+    const leapMonth = this.getLunarYear().getLeapMonth();
+    const afterLeapMonth = leapMonth > 0 && leapMonth < this.month;
+    return this.leap || afterLeapMonth ? this.month : this.month - 1;
+  }
+
+  /** Estimated day of the new moon, counted from 2000-01-01. */
+  getNewMoon(): number {
+    return monthsOfYear(this.year).newMoons[this.getIndexInYear()] as number;
+  }
+
+  getFirstJulianDay(): JulianDay {
+    return JulianDay.fromJ2000(this.firstDay(0));
+  }
+
+  getDayCount(): number {
+    return this.firstDay(1) - this.firstDay(0);
+  }
+
+  /** The month n months later, leap months counted. */
+  next(n: number): LunarMonth {
+    let year = this.getLunarYear();
+    let place = this.getIndexInYear() + n;
+    while (place >= year.getMonthCount()) {
+      place -= year.getMonthCount();
+      year = year.next(1);
+    }
+    while (place < 0) {
+      year = year.next(-1);
+      place += year.getMonthCount();
+    }
+    const leapMonth = year.getLeapMonth();
+    if (leapMonth === 0 || place < leapMonth) return new LunarMonth(year.year, place + 1);
+    return new LunarMonth(year.year, place === leapMonth ? -leapMonth : place);
+  }
+
+  getSeason(): LunarSeason {
+    return new LunarSeason(this.month - 1);
+  }
+
+  getSixtyCycle(): SixtyCycle {
+    return new SixtyCycle(this.year * 12 + this.month - 47);
+  }
+
+  getName(): string {
+    return `${this.leap ? "闰" : ""}${names[this.month - 1]}`;
+  }
+
+  override toString(): string {
+    return `${this.getLunarYear()}${this.getName()}`;
+  }
+
+  private firstDay(monthsLater: 0 | 1): number {
+    return monthsOfYear(this.year).firstDays[this.getIndexInYear() + monthsLater] as number;
+  }
+}

@@ -1,0 +1,80 @@
+import { AbstractCulture, AbstractKairal } from "../culture/AbstractCulture.ts";
+import { modulo } from "../culture/modulo.ts";
+import { SixtyCycle } from "../sixtyCycle/SixtyCycle.ts";
+import type { SolarTerm } from "../solar/SolarTerm.ts";
+
+/** A year that begins at 立春. */
+export class SixtyCycleYear extends AbstractKairal {
+  constructor(readonly year: number) {
+    AbstractCulture.validateRange(year, -1, 9999, "sixty cycle year");
+    super();
+  }
+
+  static fromYear(year: number): SixtyCycleYear {
+    return new SixtyCycleYear(year);
+  }
+
+  getSixtyCycle(): SixtyCycle {
+    return new SixtyCycle(this.year - 4);
+  }
+
+  /** The 寅 month, which 立春 opens. */
+  getFirstMonth(): SixtyCycleMonth {
+    return new SixtyCycleMonth(this, new SixtyCycle(this.year * 12 - 46));
+  }
+
+  next(n: number): SixtyCycleYear {
+    return new SixtyCycleYear(this.year + n);
+  }
+
+  getName(): string {
+    return `${this.getSixtyCycle()}年`;
+  }
+}
+
+/** A month that begins at a month-opening solar term. */
+export class SixtyCycleMonth extends AbstractKairal {
+  constructor(
+    private readonly year: SixtyCycleYear,
+    private readonly month: SixtyCycle,
+  ) {
+    super();
+  }
+
+  /** The month to which a solar term belongs. */
+  static fromTerm(term: SolarTerm): SixtyCycleMonth {
+    const months = Math.floor((term.year * 24 + term.index - 3) / 2);
+    return new SixtyCycleYear(Math.floor(months / 12)).getFirstMonth().next(modulo(months, 12));
+  }
+
+  getSixtyCycleYear(): SixtyCycleYear {
+    return this.year;
+  }
+
+  /** The pillar of the year. */
+  getYear(): SixtyCycle {
+    return this.year.getSixtyCycle();
+  }
+
+  getSixtyCycle(): SixtyCycle {
+    return this.month;
+  }
+
+  /** 0 for the 寅 month to 11 for the 丑 month. */
+  getIndexInYear(): number {
+    return this.month.getEarthBranch().next(-2).index;
+  }
+
+  next(n: number): SixtyCycleMonth {
+    const year = Math.trunc((this.year.year * 12 + this.getIndexInYear() + n) / 12);
+    return new SixtyCycleMonth(new SixtyCycleYear(year), this.month.next(n));
+  }
+
+  getName(): string {
+    return `${this.month}月`;
+  }
+
+  override toString(): string {
+    return `${this.year}${this.getName()}`;
+  }
+}

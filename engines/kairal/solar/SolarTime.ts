@@ -1,0 +1,47 @@
+import { SecondUnit } from "../culture/dateUnits.ts";
+import { SolarDay } from "./SolarDay.ts";
+
+const secondsOfDay = 86400;
+
+export class SolarTime extends SecondUnit {
+  constructor(year: number, month: number, day: number, hour: number, minute: number, second: number) {
+    SolarTime.validate(year, month, day, hour, minute, second);
+    super(year, month, day, hour, minute, second);
+  }
+
+  static fromYmdHms(year: number, month: number, day: number, hour: number, minute: number, second: number): SolarTime {
+    return new SolarTime(year, month, day, hour, minute, second);
+  }
+
+  static validate(year: number, month: number, day: number, hour: number, minute: number, second: number): void {
+    SecondUnit.validateClock(hour, minute, second);
+    SolarDay.validate(year, month, day);
+  }
+
+  getSolarDay(): SolarDay {
+    return new SolarDay(this.year, this.month, this.day);
+  }
+
+  /** The moment n seconds later. */
+  next(n: number): SolarTime {
+    const seconds = this.getSecondOfDay() + n;
+    const days = Math.floor(seconds / secondsOfDay);
+    const rest = seconds - days * secondsOfDay;
+    const { year, month, day } = this.getSolarDay().next(days);
+    return new SolarTime(year, month, day, Math.floor(rest / 3600), Math.floor((rest % 3600) / 60), rest % 60);
+  }
+
+  /** Seconds from the other moment to this one. */
+  subtract(other: SolarTime): number {
+    const days = this.getSolarDay().subtract(other.getSolarDay());
+    return days * secondsOfDay + this.getSecondOfDay() - other.getSecondOfDay();
+  }
+
+  getName(): string {
+    return [this.hour, this.minute, this.second].map((part) => String(part).padStart(2, "0")).join(":");
+  }
+
+  override toString(): string {
+    return `${this.getSolarDay()} ${this.getName()}`;
+  }
+}
