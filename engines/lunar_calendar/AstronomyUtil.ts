@@ -1,0 +1,2 @@
+/** Sun and Moon for this calendar: one astronomy serves all engines. */
+export * as AstronomyUtil from "../astronomy/index.ts";

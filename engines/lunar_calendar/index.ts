@@ -1,0 +1,11 @@
+export { AstronomyUtil } from "./AstronomyUtil.ts";
+export { DaYun } from "./DaYun.ts";
+export { EightChar } from "./EightChar.ts";
+export { JieQi } from "./JieQi.ts";
+export { Lunar } from "./Lunar.ts";
+export { LunarUtil } from "./LunarUtil.ts";
+export { LunarMonth, LunarYear } from "./LunarYear.ts";
+export { type LocalDateTime, Solar } from "./Solar.ts";
+export { SolarMonth } from "./SolarMonth.ts";
+export { SolarUtil } from "./SolarUtil.ts";
+export { Yun } from "./Yun.ts";
