@@ -1,4 +1,4 @@
-import { type Client, createClient, type InStatement, type ResultSet } from "@libsql/client";
+import { type Client, createClient, type InStatement } from "@libsql/client";
 import { schema } from "./schema.ts";
 
 /** Everything the server keeps, in one database file. What it has confirmed survives a crash. */
@@ -16,14 +16,19 @@ export class Store {
     return new Store(client);
   }
 
-  /** One statement, a read or a write, made with the tag `sql`. */
-  execute(statement: InStatement): Promise<ResultSet> {
-    return this.client.execute(statement);
+  /** What a statement made with the tag `sql` finds, or returns from a write. */
+  async rows<Found>(statement: InStatement): Promise<Found[]> {
+    return (await this.client.execute(statement)).rows as unknown as Found[];
   }
 
-  /** Several statements that happen together or not at all. */
-  batch(statements: InStatement[]): Promise<ResultSet[]> {
-    return this.client.batch(statements, "write");
+  /** The number of rows that were changed. */
+  async write(statement: InStatement): Promise<number> {
+    return (await this.client.execute(statement)).rowsAffected;
+  }
+
+  /** Several statements that happen together or not at all; the numbers of rows that each changed. */
+  async writeAll(statements: InStatement[]): Promise<number[]> {
+    return (await this.client.batch(statements, "write")).map((result) => result.rowsAffected);
   }
 
   close() {

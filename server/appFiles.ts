@@ -2,14 +2,12 @@ import { serveStatic } from "@hono/node-server/serve-static";
 import { type Context, Hono } from "hono";
 
 /** The built app. An address that names no file is a page of the app, and the app finds it itself. */
-export const appFiles = (root: string) =>
-  new Hono()
+export function appFiles(root: string) {
+  const startPage = serveStatic({ root, path: "index.html", onFound: setCaching });
+  return new Hono()
     .get("*", serveStatic({ root, onFound: setCaching }))
-    .get("*", (c, next) =>
-      /\.\w+$/.test(c.req.path)
-        ? c.notFound()
-        : serveStatic({ root, path: "index.html", onFound: setCaching })(c, next),
-    );
+    .get("*", async (c, next) => (/\.\w+$/.test(c.req.path) ? c.notFound() : startPage(c, next)));
+}
 
 /** A name in "hashed/" changes with its content. The start page names them, so it is asked for each time. */
 function setCaching(path: string, c: Context) {

@@ -1,17 +1,30 @@
 import { Hono } from "hono";
 import { refuse } from "./answer.ts";
+import { deletion } from "./deletion.ts";
+import { dictionary } from "./dictionary.ts";
+import { login } from "./login.ts";
+import { messages } from "./messages.ts";
+import { operation } from "./operation.ts";
+import { profile } from "./profile.ts";
 import { records } from "./records.ts";
 import type { Env, Services } from "./Services.ts";
+import { settings } from "./settings.ts";
 
-/** All paths that answer the app, one part a subject. */
+/** All paths that answer the app. Each part has one subject and its own file, and is named here once. */
 export const questions = (services: Services) =>
   new Hono<Env>()
     .use(async (c, next) => {
-      c.set("store", services.store);
-      c.set("now", services.now);
+      for (const [name, service] of Object.entries(services)) c.set(name as keyof Services, service);
       await next();
     })
+    .route("/", login)
+    .route("/", profile)
+    .route("/", deletion)
+    .route("/", messages)
     .route("/", records)
+    .route("/", settings)
+    .route("/", dictionary)
+    .route("/", operation)
     .notFound((c) => refuse(c, "服务器尚未提供此功能", 404))
     .onError((error, c) => {
       console.error(c.req.method, c.req.path, error);

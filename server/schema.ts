@@ -2,6 +2,7 @@
  * The database grows step by step; a file remembers how many steps it has taken.
  * A step that has been released is never changed: what comes later is a new step at the end.
  * What belongs to a member refers to it with "on delete cascade", so that a deleted account leaves nothing behind.
+ * Moments are epoch milliseconds.
  */
 export const schema: string[][] = [
   [
@@ -12,12 +13,14 @@ export const schema: string[][] = [
        nickname text not null,
        gender text not null default '',
        created integer not null,
-       leaves integer
+       leaves integer -- when the account will be deleted, unless its owner logs in before
      )`,
     `create table session (
        digest text primary key,
        member integer not null references member (id) on delete cascade,
-       active integer not null
+       active integer not null,
+       cert text, -- allows one change of the mobile number
+       certEnds integer
      ) without rowid`,
     "create index session_of_member on session (member)",
     `create table message (
@@ -29,5 +32,11 @@ export const schema: string[][] = [
        read integer not null default 0
      )`,
     "create index message_of_member on message (member, id)",
+  ],
+  [
+    `create table config (
+       member integer primary key references member (id) on delete cascade,
+       body text not null -- JSON
+     )`,
   ],
 ];

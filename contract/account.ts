@@ -1,0 +1,61 @@
+import { z } from "zod";
+
+export const MobileNumber = z
+  .string("请输入正确的手机号")
+  .trim()
+  .regex(/^1\d{10}$/, "请输入正确的手机号");
+
+export const EmailAddress = z
+  .string("请输入正确的邮箱")
+  .trim()
+  .toLowerCase()
+  .max(100, "请输入正确的邮箱")
+  .regex(/^[^@\s]+@[^@\s]+\.[^@\s]+$/, "请输入正确的邮箱");
+
+/** The one-time code that was sent to a mobile number or an address. */
+export const Code = z.string("请输入验证码").trim().min(1, "请输入验证码").max(6, "验证码错误或已过期，请重新获取");
+
+export const SmsCodeRequest = z.object({ mobile: MobileNumber });
+export const EmailCodeRequest = z.object({ email: EmailAddress });
+
+/** An account of another service that is waiting for its mobile number. This server knows none. */
+const PendingAccount = z.string().max(0, "授权已失效，请重新登录").default("");
+
+export const SmsLogin = z.object({
+  mobile: MobileNumber,
+  code: Code,
+  wxInfoId: PendingAccount,
+  appleInfoId: PendingAccount,
+});
+export const EmailLogin = z.object({ email: EmailAddress, code: Code });
+
+/** What a member sees of the own account. */
+export interface Profile {
+  nickname: string;
+  mobile: string;
+  email: string;
+  headImgUrl: string;
+  /** "0" male, "1" female, empty when not given. */
+  gender: string;
+  wxNickname: string;
+  isAstrologer: boolean;
+  tipTotalAmountFen: number;
+  astrologerName: string;
+  certificateNo: string;
+  coCreationDate: string;
+}
+
+export const ProfileChange = z.object({
+  nickname: z
+    .string()
+    .trim()
+    .min(1, "请输入昵称")
+    .refine((name) => [...name].length <= 20, "昵称最多20个字")
+    .optional(),
+  gender: z.enum(["0", "1"], "请选择性别").optional(),
+});
+
+export const MobileCheck = z.object({ code: Code });
+
+/** `cert` comes from the check of the number that is bound now. */
+export const MobileChange = z.object({ mobile: MobileNumber, code: Code, cert: z.string().default("") });
