@@ -1,0 +1,40 @@
+import { Hono } from "hono";
+import { ConfigChanges, ConfigReset } from "#contract/settings/ConfigChanges.ts";
+import { newMemberConfig, presetOf } from "#contract/settings/presets.ts";
+import type { ConfigMap } from "#contract/settings/SettingConfig.ts";
+import { ok, refuse } from "./answer.ts";
+import { input } from "./input.ts";
+import type { Env, Services } from "./Services.ts";
+import { member } from "./sessions.ts";
+import { sql } from "./sql.ts";
+
+type Member = Services & { member: number };
+
+export const settings = new Hono<Env>()
+  .get("/member/config", member, async (c) => ok(c, await configOf(c.var)))
+  .post("/member/config/update", member, input(ConfigChanges), async (c) => {
+    const { id, ...changes } = c.var.input;
+    // A change that was meant for another account must not land in this one.
+    if (id && id !== String(c.var.member)) return refuse(c, "账号已切换，请重新设置");
+    await changeConfig(c.var, changes);
+    return ok(c);
+  })
+  .get("/member/config/refresh", member, input(ConfigReset), async (c) => {
+    await changeConfig(c.var, { ...presetOf(c.var.input.model), wuxingCirculation: null });
+    return ok(c, await configOf(c.var));
+  });
+
+/** A member's configuration; its id is the member's. */
+export async function configOf({ store, member }: Member): Promise<ConfigMap> {
+  const [stored] = await store.rows<{ body: string }>(sql`select body from config where member = ${member}`);
+  return { id: member, ...(stored ? JSON.parse(stored.body) : newMemberConfig()) };
+}
+
+/** Null takes a value away. */
+export async function changeConfig({ store, member }: Member, changes: ConfigMap) {
+  const changed = JSON.stringify(changes);
+  await store.write(
+    sql`insert into config (member, body) values (${member}, json_patch(${JSON.stringify(newMemberConfig())}, ${changed}))
+        on conflict do update set body = json_patch(body, ${changed})`,
+  );
+}
