@@ -1,3 +1,9 @@
+import { Duty } from "../almanac/Duty.ts";
+import { FetusDay } from "../almanac/FetusDay.ts";
+import { God } from "../almanac/God.ts";
+import { Taboo } from "../almanac/Taboo.ts";
+import { TwelveStar } from "../almanac/TwelveStar.ts";
+import { TwentyEightStar } from "../almanac/TwentyEightStar.ts";
 import { AbstractCulture } from "../culture/AbstractCulture.ts";
 import { LunarDay } from "../lunar/LunarDay.ts";
 import { LunarHour } from "../lunar/LunarHour.ts";
@@ -10,6 +16,9 @@ import { SixtyCycleMonth } from "./SixtyCycleMonth.ts";
 declare module "../lunar/LunarDay.ts" {
   interface LunarDay {
     getSixtyCycleDay(): SixtyCycleDay;
+    getGods(): God[];
+    getRecommends(): Taboo[];
+    getAvoids(): Taboo[];
   }
 }
 
@@ -64,6 +73,34 @@ export class SixtyCycleDay extends AbstractCulture {
     const { year, month, day } = this.solarDay.next(-1);
     const first = new SolarTime(year, month, day, 23, 0, 0);
     return Array.from({ length: 12 }, (_, i) => SixtyCycleHour.fromSolarTime(first.next(i * 7200)));
+  }
+
+  getDuty(): Duty {
+    return Duty.ofDay(this.getMonth().getEarthBranch(), this.day.getEarthBranch());
+  }
+
+  getTwelveStar(): TwelveStar {
+    return TwelveStar.of(this.getMonth().getEarthBranch(), this.day.getEarthBranch());
+  }
+
+  getTwentyEightStar(): TwentyEightStar {
+    return TwentyEightStar.ofDay(this.solarDay.getWeek(), this.day.getEarthBranch());
+  }
+
+  getFetusDay(): FetusDay {
+    return new FetusDay(this.day);
+  }
+
+  getGods(): God[] {
+    return God.getDayGods(this.getMonth(), this.day);
+  }
+
+  getRecommends(): Taboo[] {
+    return Taboo.getDayRecommends(this.getMonth(), this.day);
+  }
+
+  getAvoids(): Taboo[] {
+    return Taboo.getDayAvoids(this.getMonth(), this.day);
   }
 
   getName(): string {
@@ -140,6 +177,18 @@ function dayPillar(day: SolarDay): SixtyCycle {
 
 LunarDay.prototype.getSixtyCycleDay = function () {
   return SixtyCycleDay.fromSolarDay(this.getSolarDay());
+};
+
+LunarDay.prototype.getGods = function () {
+  return this.getSixtyCycleDay().getGods();
+};
+
+LunarDay.prototype.getRecommends = function () {
+  return this.getSixtyCycleDay().getRecommends();
+};
+
+LunarDay.prototype.getAvoids = function () {
+  return this.getSixtyCycleDay().getAvoids();
 };
 
 SolarTime.prototype.getSixtyCycleHour = function () {

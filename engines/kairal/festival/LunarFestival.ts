@@ -1,0 +1,57 @@
+import { Event } from "../event/Event.ts";
+import { EventType } from "../event/EventType.ts";
+import { LunarDay } from "../lunar/LunarDay.ts";
+import "../solar/SolarTermDay.ts";
+import { AbstractFestival } from "./AbstractFestival.ts";
+
+declare module "../lunar/LunarDay.ts" {
+  interface LunarDay {
+    getFestival(): LunarFestival | undefined;
+  }
+}
+
+const festivals = [
+  new Event("春节", "@2VV__000"),
+  new Event("元宵节", "@2Vj__000"),
+  new Event("龙头节", "@2WW__000"),
+  new Event("上巳节", "@2XX__000"),
+  new Event("清明节", "@3b___000"),
+  new Event("端午节", "@2ZZ__000"),
+  new Event("七夕节", "@2bb__000"),
+  new Event("中元节", "@2bj__000"),
+  new Event("中秋节", "@2cj__000"),
+  new Event("重阳节", "@2dd__000"),
+  new Event("冬至节", "@3s___000"),
+  new Event("腊八节", "@2gc__000"),
+  new Event("除夕", "@2hV_U000"),
+];
+
+/** A traditional festival, fixed by the lunar calendar or a solar term. */
+export class LunarFestival extends AbstractFestival<LunarDay> {
+  /** The festival of a number from 0 to 12. */
+  static fromIndex(year: number, index: number): LunarFestival | undefined {
+    const event = festivals[index];
+    const day = event?.getSolarDay(year);
+    return event && day && new LunarFestival(day.getLunarDay(), event);
+  }
+
+  static fromYmd(year: number, month: number, day: number): LunarFestival | undefined {
+    return new LunarDay(year, month, day).getFestival();
+  }
+}
+
+LunarDay.prototype.getFestival = function () {
+  const event = festivals.find((event) => fallsOn(event, this));
+  return event && new LunarFestival(this, event);
+};
+
+function fallsOn(event: Event, date: LunarDay): boolean {
+  if (event.getType() === EventType.TERM_DAY) {
+    const termDay = date.getSolarDay().getTermDay();
+    return termDay.dayIndex === 0 && termDay.getSolarTerm().getIndex() === event.getValue(2) % 24;
+  }
+  const [year, month] = event.getMonth(date.year);
+  const shift = event.getValue(5);
+  const origin = shift === 0 ? date : date.next(-shift);
+  return origin.year === year && origin.month === month && origin.day === event.getValue(3);
+}
