@@ -1,6 +1,9 @@
 export { AstronomyUtil } from "./AstronomyUtil.ts";
 export { DaYun } from "./DaYun.ts";
 export { EightChar } from "./EightChar.ts";
+export { Foto } from "./Foto.ts";
+export { FotoFestival } from "./FotoFestival.ts";
+export { FotoUtil } from "./FotoUtil.ts";
 export { JieQi } from "./JieQi.ts";
 export { Lunar } from "./Lunar.ts";
 export { LunarUtil } from "./LunarUtil.ts";
@@ -8,4 +11,7 @@ export { LunarMonth, LunarYear } from "./LunarYear.ts";
 export { type LocalDateTime, Solar } from "./Solar.ts";
 export { SolarMonth } from "./SolarMonth.ts";
 export { SolarUtil } from "./SolarUtil.ts";
+export { Tao } from "./Tao.ts";
+export { TaoFestival } from "./TaoFestival.ts";
+export { TaoUtil } from "./TaoUtil.ts";
 export { Yun } from "./Yun.ts";
