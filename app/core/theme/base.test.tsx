@@ -1,0 +1,36 @@
+import pictures from "virtual:pictures";
+import { afterEach, expect, test } from "vitest";
+import { AppTheme } from "./AppTheme.ts";
+import { ImagePathManager } from "./ImagePathManager.ts";
+
+afterEach(() => {
+  Object.assign(AppTheme, { mode: "light", isSystemDark: false, colorThemeType: 2 });
+});
+
+const background = () => getComputedStyle(document.documentElement).backgroundColor;
+
+test("a change of theme repaints what the style sheets colour", () => {
+  expect(background()).toBe("rgb(246, 246, 246)");
+  AppTheme.mode = "dark";
+  expect(background()).toBe("rgb(17, 17, 17)");
+});
+
+test.each([
+  { type: 2, mode: "light", folders: [""] },
+  { type: 2, mode: "dark", folders: ["dark/", ""] },
+  { type: 3, mode: "light", folders: ["theme/tu/", ""] },
+  { type: 5, mode: "dark", folders: ["dark/theme/shui/", "dark/", ""] },
+] as const)("type $type, $mode: the best variant comes first, and it is served", async ({ type, mode, folders }) => {
+  Object.assign(AppTheme, { colorThemeType: type, mode });
+  const paths = ImagePathManager.getImagePathCandidates("assets/images/bg.svg");
+  expect(paths).toEqual(folders.map((folder) => `assets/${folder}images/bg.svg`));
+  expect(pictures).toContain(paths[0]);
+  const answer = await fetch(`/${paths[0]}`);
+  expect(answer.headers.get("content-type")).toBe("image/svg+xml");
+  expect(await answer.text()).toMatch(/^<svg(?!.*var\(--)/s);
+});
+
+test("only packaged pictures have variants", () => {
+  AppTheme.mode = "dark";
+  expect(ImagePathManager.getImagePathCandidates("https://a.example/assets/b.png")).toHaveLength(1);
+});
