@@ -1,0 +1,10 @@
+import { dioClient } from "#app/core/http/DioClient.ts";
+
+/** What concerns the app as a whole. */
+export const CommonApi = {
+  dict: () => dioClient.request(true, "/dict/all", { reads: true }),
+  getAgreement: () => dioClient.request(false, "/sizhu/agreementUrl", { reads: true }),
+  checkUpgrade: (data: object) => dioClient.request(false, "/app/upgrade/check", { data, reads: true }),
+  phoneInfo: (data: object) => dioClient.request(true, "/member/info/phoneInfo", { data }),
+  getGongchuangTeachers: () => dioClient.request(true, "/sizhu/gongchuang", { reads: true }),
+};

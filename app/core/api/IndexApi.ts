@@ -1,0 +1,45 @@
+import { dioClient } from "#app/core/http/DioClient.ts";
+import { IosSystemIntegration } from "#app/core/native/IosSystemIntegration.ts";
+import type { HttpResult } from "#contract/HttpResult.ts";
+
+/** Entering records, reading them from photos, invitations, the present moment and where the user is. */
+export const IndexApi = {
+  async archive(data: Record<string, unknown>): Promise<HttpResult> {
+    const { revision } = IosSystemIntegration;
+    const result = await dioClient.request(true, "/member/archive/save", { method: "POST", data, showLoading: true });
+    const isId = typeof result.data === "string" || typeof result.data === "number";
+    if (result.success && isId && typeof data.name === "string")
+      void IosSystemIntegration.indexArchives([{ id: String(result.data), name: data.name }], revision);
+    return result;
+  },
+  archiveBatchSave: (data: readonly object[]) =>
+    dioClient.request(true, "/member/archive/batchSave", { method: "POST", data, showLoading: true }),
+
+  archiveImportRecognize(image: Uint8Array<ArrayBuffer>): Promise<HttpResult> {
+    const data = new FormData();
+    data.append("file", new Blob([image]));
+    return dioClient.request(true, "/member/archive/import/recognize", {
+      method: "POST",
+      data,
+      connectTimeout: 30_000,
+      sendTimeout: 60_000,
+      receiveTimeout: 90_000,
+    });
+  },
+
+  archiveInvitationAdd: () => dioClient.request(true, "/archive/invitation/add"),
+  memberIsNull: () => dioClient.request(true, "/member/archive/isNull", { reads: true }),
+  sizhuCurrent: (data: object) => dioClient.request(false, "/sizhu/current", { data, reads: true }),
+  /** Makes a record of the moment. */
+  jiShiQiPan: (data: object) => dioClient.request(true, "/sizhu/currentQiPan", { data }),
+
+  locationWeatherRegeo: (data: object) =>
+    dioClient.request(false, "/location/weather/regeo", {
+      data,
+      connectTimeout: 5000,
+      receiveTimeout: 5000,
+      reads: true,
+    }),
+  locationWeatherNow: (data: object) => dioClient.request(false, "/location/weather/now", { data, reads: true }),
+  dict: () => dioClient.request(false, "/dict/all", { reads: true }),
+};

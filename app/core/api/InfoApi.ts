@@ -1,0 +1,118 @@
+import { dioClient } from "#app/core/http/DioClient.ts";
+import { path } from "#app/core/http/path.ts";
+import { t } from "#app/core/i18n/t.ts";
+import { IosSystemIntegration } from "#app/core/native/IosSystemIntegration.ts";
+import type { HttpResult } from "#contract/HttpResult.ts";
+
+type Id = string | number;
+
+/** What the user decided otherwise than the server computes. */
+export interface Judgements {
+  qiangRuo?: string | undefined;
+  geJu?: string | undefined;
+  shiShenZuHe?: string | undefined;
+  xi?: string | undefined;
+  xiang?: string | undefined;
+  xian?: string | undefined;
+  chou?: string | undefined;
+  ji?: string | undefined;
+}
+
+const read = (checkLogin: boolean, path: string, data?: object) =>
+  dioClient.request(checkLogin, path, { data, reads: true });
+const ask = (checkLogin: boolean, path: string, data: object) =>
+  dioClient.request(checkLogin, path, { method: "POST", data, reads: true });
+const change = (path: string, data?: object) => dioClient.request(true, path, { data });
+
+/** The fields that are neither absent nor empty; none at all is no data. */
+function filled(fields: Record<string, string | null | undefined>): object | undefined {
+  const given = Object.entries(fields).filter(([, value]) => value);
+  return given.length ? Object.fromEntries(given) : undefined;
+}
+
+/** Records, what is computed from them, the almanac, energy and the discover tab. */
+export const InfoApi = {
+  getArchiveById: (id: Id) => readAndIndex(id, path`/member/archive/${id}`),
+  archiveInfo: (archiveId: Id, offsetHour: number, judgements: Judgements = {}) =>
+    readAndIndex(archiveId, path`/member/archive/info/${archiveId}`, { offsetHour, ...judgements }),
+  getZiweiArchiveById: (id: Id, offsetHour: number) => read(true, path`/member/archive/ziwei/${id}`, { offsetHour }),
+  getZhengyuArchiveById: (id: Id) => read(true, path`/member/archive/zhengyu/${id}`),
+  saveZhengYuPiZhu: (data: object) =>
+    dioClient.request(true, "/member/archive/saveZhengYuPiZhu", { method: "POST", data }),
+
+  async searchArchiveV2(data: Record<string, unknown>): Promise<HttpResult> {
+    const { revision } = IosSystemIntegration;
+    const result = await ask(false, "/member/archive/searchV2", data);
+    if (result.success && data.isMingRen !== 1) {
+      const entries = IosSystemIntegration.archiveMetadata(result.data);
+      void IosSystemIntegration.indexArchives(entries, revision, { replace: isWholeList(data, result.data) });
+    }
+    return result;
+  },
+  searchArchive: (data: object) => ask(false, "/member/archive/search", data),
+  getDefaultArchive: () => read(false, "/member/archive/defaultArchive"),
+
+  async deleteArchive(data: { archiveId?: Id; [field: string]: unknown }): Promise<HttpResult> {
+    const { revision } = IosSystemIntegration;
+    const result = await dioClient.request(true, "/member/archive/delete", { data, repeatAfterLogin: false });
+    if (result.success) void IosSystemIntegration.removeArchive(String(data.archiveId ?? ""), revision);
+    return result;
+  },
+  setArchiveTop: (data: object) => change("/member/archive/top", data),
+  updateArchiveOffsetHour: (data: object) => change("/member/archive/offsetHour", data),
+  updateShiShen: (data: object) => change("/member/archive/updateSs", data),
+  updateQiangRuo: (data: object) => change("/member/archive/updateQiangRuo", data),
+  updateXiJi: (data: object) => change("/member/archive/updateXiJi", data),
+
+  getExplain: (data: object) => read(true, "/explain/get", data),
+  hasKline: (archiveId: Id) => read(true, path`/member/archive/hask/${archiveId}`),
+  kxian: (archiveId: string) => read(true, "/member/archive/kxian", { archiveId }),
+  kxianExplain: (candle: { year: number; open: number; close: number; high: number; low: number }) =>
+    read(true, "/member/archive/kxian/explain", candle),
+  hasXgz: () => read(false, "/member/archive/hasXgz"),
+
+  saveShareArchive: (id: Id) => change(path`/member/archive/saveShareArchive/${id}`),
+  archiveShareQrcode: (archiveId: Id) => change(path`/member/archive/share/${archiveId}`),
+  archiveShareQrcodeByBody: (archiveId?: string) => change("/member/archive/share", filled({ archiveId })),
+
+  todayYunShi: (archiveId: string | undefined, date: string) =>
+    read(false, "/member/archive/todayYunShi", { date, ...filled({ archiveId }) }),
+  discoveryOverview: (archiveId: string | undefined, date: string) =>
+    read(false, "/member/discovery/discoveryOverview", filled({ archiveId, date })),
+  todayEnergy: (data: { archiveId?: string; cityCode?: string; date?: string } = {}) =>
+    read(false, "/member/discovery/todayEnergy", filled(data)),
+  weeklyEnergy: (data: { archiveId?: string } = {}) => read(false, "/member/discovery/weeklyEnergy", filled(data)),
+  monthlyEnergy: (data: { archiveId?: string } = {}) => read(false, "/member/discovery/monthlyEnergy", filled(data)),
+  hourFolklore: (time: string) => read(true, "/member/discovery/hourFolklore", { time }),
+  getDiscoverTools: () => read(false, "/tool/info/all"),
+
+  ganZhiRelationDates: (data: object) => ask(true, "/member/archive/ganZhiRelationDates", data),
+  keywordDates: (archiveId: string, keyword: readonly string[], month: string, yiji: number) =>
+    readWithNumber(archiveId, "/member/archive/keywordDates", { keyword, month, yiji }),
+  dateKeywords: (archiveId: string, date: string) =>
+    readWithNumber(archiveId, "/member/archive/dateKeywords", { date }),
+  ziweiAnalysisOverview: (data: object) => ask(true, "/ziwei/analysis/overview", data),
+
+  updateActiveTime: () => dioClient.request(false, "/member/info/updateActiveTime"),
+};
+
+async function readAndIndex(id: Id, path: string, data?: object): Promise<HttpResult> {
+  const { revision } = IosSystemIntegration;
+  const result = await read(true, path, data);
+  const name = (result.data as { name?: unknown } | null | undefined)?.name;
+  if (result.success && typeof name === "string")
+    void IosSystemIntegration.indexArchives([{ id: String(id), name }], revision);
+  return result;
+}
+
+/** Whether a search for everything was answered with everything. */
+function isWholeList(search: object, answer: unknown): boolean {
+  const isPlain = Object.keys(search).every((key) => ["isMingRen", "pageSize", "pageNum"].includes(key));
+  return isPlain && (Array.isArray(answer) || (answer as { paged?: unknown } | null | undefined)?.paged === false);
+}
+
+/** These two paths take the record's id as a number only. It may be longer than a number here can hold. */
+async function readWithNumber(archiveId: string, path: string, data: object): Promise<HttpResult> {
+  if (!/^\d+$/.test(archiveId)) return { code: -1, success: false, msg: t("档案ID无效") };
+  return read(true, path, { archiveId: String(BigInt(archiveId)), ...data });
+}

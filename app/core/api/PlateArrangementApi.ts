@@ -1,0 +1,21 @@
+import { dioClient } from "#app/core/http/DioClient.ts";
+
+/** The flow of the five elements, notes and life events of a record. */
+export const PlateArrangementApi = {
+  circulationRelation: (data: object) => dioClient.request(true, "/circulation/relation", { data, reads: true }),
+  circulationGetConfig: (data: object) => dioClient.request(true, "/circulation/getConfig", { data, reads: true }),
+  circulationUpdateConfig: (data: object) =>
+    dioClient.request(true, "/circulation/updateConfig", { method: "POST", data }),
+
+  memberArchiveNoteGetBzDy: (data: object) =>
+    dioClient.request(true, "/member/archive/note/getBzDy", { data, reads: true }),
+  note: (data: object) => dioClient.request(false, "/member/archive/note", { data, reads: true }),
+  saveNote: (data: object) => dioClient.request(false, "/member/archive/note/save", { method: "POST", data }),
+
+  eventList: (data: object) => dioClient.request(true, "/member/archive/event/list", { data, reads: true }),
+  eventYear: (data: object) => dioClient.request(true, "/member/archive/event/year", { data, reads: true }),
+  saveOrUpdateMemberArchiveEvent: (data: object) =>
+    dioClient.request(true, "/member/archive/event/saveOrUpdate", { method: "POST", data }),
+  deleteMemberArchiveEvent: (data: object) =>
+    dioClient.request(true, "/member/archive/event/delete", { data, repeatAfterLogin: false }),
+};

@@ -1,0 +1,21 @@
+import { expect, test } from "vitest";
+import { secrets } from "./secrets.ts";
+
+test("a secret comes back, and what lies on the device does not show it", async () => {
+  await Promise.all([secrets.setText("sessionId", "对外保密 abc"), secrets.setText("other", "x")]);
+  expect(await secrets.text("sessionId")).toBe("对外保密 abc");
+  expect(await secrets.text("other")).toBe("x");
+  const stored = Object.values(localStorage);
+  expect(stored.length).toBeGreaterThan(0);
+  expect(stored.join()).not.toContain("abc");
+  expect(stored.map((text) => atob(text)).join()).not.toContain("abc");
+  await secrets.remove("sessionId");
+  expect(await secrets.text("sessionId")).toBeUndefined();
+});
+
+test("what was stored with a lost key counts as absent", async () => {
+  await secrets.setText("broken", "x");
+  for (const key of Object.keys(localStorage))
+    if (key.endsWith("broken")) localStorage.setItem(key, btoa("?".repeat(40)));
+  expect(await secrets.text("broken")).toBeUndefined();
+});
