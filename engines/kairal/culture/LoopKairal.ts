@@ -3,13 +3,12 @@ import { modulo } from "./modulo.ts";
 
 /** An item of a cycle of names. Any integer is a valid index: it is folded into the cycle. */
 export abstract class LoopKairal extends AbstractKairal {
-  readonly index: number;
+  declare private readonly names: readonly string[];
+  declare readonly index: number;
 
-  constructor(
-    private readonly names: readonly string[],
-    index: number,
-  ) {
+  constructor(names: readonly string[], index: number) {
     super();
+    this.names = names;
     this.index = modulo(index, names.length);
   }
 

@@ -1,8 +1,14 @@
 import { AbstractCulture } from "./AbstractCulture.ts";
 
+// A month of a calendar page makes thousands of these. `declare` leaves the fields to the assignments of the
+// constructor; fields defined by the class cost ten times more, because every kind of date shares them.
+
 export abstract class YearUnit extends AbstractCulture {
-  constructor(readonly year: number) {
+  declare readonly year: number;
+
+  constructor(year: number) {
     super();
+    this.year = year;
   }
 
   getYear(): number {
@@ -11,11 +17,11 @@ export abstract class YearUnit extends AbstractCulture {
 }
 
 export abstract class MonthUnit extends YearUnit {
-  constructor(
-    year: number,
-    readonly month: number,
-  ) {
+  declare readonly month: number;
+
+  constructor(year: number, month: number) {
     super(year);
+    this.month = month;
   }
 
   getMonth(): number {
@@ -29,12 +35,11 @@ export abstract class MonthUnit extends YearUnit {
 }
 
 export abstract class DayUnit extends MonthUnit {
-  constructor(
-    year: number,
-    month: number,
-    readonly day: number,
-  ) {
+  declare readonly day: number;
+
+  constructor(year: number, month: number, day: number) {
     super(year, month);
+    this.day = day;
   }
 
   getDay(): number {
@@ -55,15 +60,15 @@ export abstract class DayUnit extends MonthUnit {
 }
 
 export abstract class SecondUnit extends DayUnit {
-  constructor(
-    year: number,
-    month: number,
-    day: number,
-    readonly hour: number,
-    readonly minute: number,
-    readonly second: number,
-  ) {
+  declare readonly hour: number;
+  declare readonly minute: number;
+  declare readonly second: number;
+
+  constructor(year: number, month: number, day: number, hour: number, minute: number, second: number) {
     super(year, month, day);
+    this.hour = hour;
+    this.minute = minute;
+    this.second = second;
   }
 
   getHour(): number {

@@ -85,21 +85,15 @@ export class LunarDay extends DayUnit {
   }
 
   private getDayNumber(): number {
-    return this.getLunarMonth().getFirstJulianDay().day + this.day - 1;
+    return this.getLunarMonth().getFirstDayNumber() + this.day - 1;
   }
 }
 
 /** Looks around the lunar month of the same number: mostly the one before, in the first century also the one after. */
 SolarDay.prototype.getLunarDay = function () {
+  const day = this.getDayNumber();
   let month = new LunarMonth(this.year, this.month);
-  let days = this.getDayNumber() - month.getFirstJulianDay().day;
-  while (days < 0) {
-    month = month.next(-1);
-    days += month.getDayCount();
-  }
-  while (days >= month.getDayCount()) {
-    days -= month.getDayCount();
-    month = month.next(1);
-  }
-  return new LunarDay(month.year, month.getMonthWithLeap(), days + 1);
+  while (day < month.getFirstDayNumber()) month = month.next(-1);
+  while (day >= month.getFirstDayNumber() + month.getDayCount()) month = month.next(1);
+  return new LunarDay(month.year, month.getMonthWithLeap(), day - month.getFirstDayNumber() + 1);
 };

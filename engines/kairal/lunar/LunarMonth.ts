@@ -19,13 +19,17 @@ const monthsOfYear = remembered((year) => {
     { length: new LunarYear(year).getMonthCount() + 1 },
     (_, i) => eleventhMonth + 29.5306 * (i + before),
   );
-  return { newMoons, firstDays: newMoons.map(calcShuo) };
+  return { newMoons, firstDays: newMoons.map((newMoon) => calcShuo(newMoon) + JulianDay.J2000) };
 });
 
-/** Months from the one of the winter solstice to the first of the year. From 9 to 23 the year began a month early. */
+/**
+ * Months from the one of the winter solstice to the first of the year. From 9 to 23 the year began a month early, and
+ * the leap months at the end of 23, 238 and 239 belong to changes of the year's beginning, not to the Sun.
+ */
 function monthsSinceSolstice(year: number): number {
   if (year >= 9 && year <= 23) return 1;
-  return new LunarYear(year - 1).getLeapMonth() > 10 && year !== 239 && year !== 240 ? 3 : 2;
+  const reform = year === 24 || year === 239 || year === 240;
+  return new LunarYear(year - 1).getLeapMonth() > 10 && !reform ? 3 : 2;
 }
 
 /** A month of the lunar calendar. A leap month has the number of the month before it. */
@@ -73,11 +77,18 @@ export class LunarMonth extends MonthUnit {
   }
 
   getFirstJulianDay(): JulianDay {
-    return JulianDay.fromJ2000(this.firstDay(0));
+    return new JulianDay(this.getFirstDayNumber());
+  }
+
+  /** The first day as a running day number, the Julian day of its noon. */
+  getFirstDayNumber(): number {
+    return monthsOfYear(this.year).firstDays[this.getIndexInYear()] as number;
   }
 
   getDayCount(): number {
-    return this.firstDay(1) - this.firstDay(0);
+    const index = this.getIndexInYear();
+    const { firstDays } = monthsOfYear(this.year);
+    return (firstDays[index + 1] as number) - (firstDays[index] as number);
   }
 
   /** The month n months later, leap months counted. */
@@ -111,9 +122,5 @@ export class LunarMonth extends MonthUnit {
 
   override toString(): string {
     return `${this.getLunarYear()}${this.getName()}`;
-  }
-
-  private firstDay(monthsLater: 0 | 1): number {
-    return monthsOfYear(this.year).firstDays[this.getIndexInYear() + monthsLater] as number;
   }
 }
