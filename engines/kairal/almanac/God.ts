@@ -24,10 +24,12 @@ export class God extends NameLoop {
   static override readonly names = [...auspicious, ...baleful];
 
   static getDayGods(month: SixtyCycle, day: SixtyCycle): God[] {
-    return dayGods(month.getEarthBranch().getIndex(), day.getIndex()).map((name) => God.fromName(name));
+    return dayGods(month.getEarthBranch().getIndex(), day.getIndex()).map((name) => byName.get(name) as God);
   }
 
   getLuck(): Luck {
     return new Luck(this.index < auspicious.length ? 0 : 1);
   }
 }
+
+const byName = new Map(God.names.map((name, index) => [name, new God(index)]));

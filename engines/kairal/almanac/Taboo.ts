@@ -33,4 +33,5 @@ export class Taboo extends NameLoop {
   }
 }
 
-const taboos = (names: string[]) => names.map((name) => Taboo.fromName(name));
+const byName = new Map(Taboo.names.map((name, index) => [name, new Taboo(index)]));
+const taboos = (names: string[]) => names.map((name) => byName.get(name) as Taboo);

@@ -41,17 +41,23 @@ export class LunarFestival extends AbstractFestival<LunarDay> {
 }
 
 LunarDay.prototype.getFestival = function () {
-  const event = festivals.find((event) => fallsOn(event, this));
+  const { culture: term, dayIndex } = this.getSolarDay().getTermDay();
+  const event = festivals.find((event) =>
+    event.getType() === EventType.TERM_DAY
+      ? dayIndex === 0 && term.index === event.getValue(2) % 24
+      : fallsOn(event, this),
+  );
   return event && new LunarFestival(this, event);
 };
 
 function fallsOn(event: Event, date: LunarDay): boolean {
-  if (event.getType() === EventType.TERM_DAY) {
-    const termDay = date.getSolarDay().getTermDay();
-    return termDay.dayIndex === 0 && termDay.getSolarTerm().getIndex() === event.getValue(2) % 24;
-  }
   const [year, month] = event.getMonth(date.year);
-  const shift = event.getValue(5);
-  const origin = shift === 0 ? date : date.next(-shift);
+  const origin = daysBefore(date, event.getValue(5));
   return origin.year === year && origin.month === month && origin.day === event.getValue(3);
+}
+
+/** Every month has the days 1 to 29: only at its ends the calendar must be asked. */
+function daysBefore(date: LunarDay, days: number): { year: number; month: number; day: number } {
+  const day = date.day - days;
+  return day > 0 && day < 30 ? { year: date.year, month: date.month, day } : date.next(-days);
 }
