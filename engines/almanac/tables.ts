@@ -1,4 +1,4 @@
-// Written by tools/packAlmanac.ts; the sources stand in tools/data/almanac.
+// Written by tools/makeAlmanac.ts; the sources stand in tools/data/almanac.
 export const godNames =
   "天恩 五虚 鸣吠 母仓 不将 四相 鸣吠对 五合 三合 重日 除神 五离 月恩 月空 月德合 月德 复日 官日 敬安 金匮 月建 小时 土府 月厌 地火 阴德 守日 吉期 六合 普护 宝光 时德 相日 驿马 天后 天马 天巫 福德 福生 归忌 白虎 民日 玉堂 天罡 死神 月刑 天吏 致死 天贼 临日 时阴 天仓 圣心 死气 天牢 五富 益后 劫煞 小耗 元武 阳德 六仪 续世 解神 司命 月破 大耗 灾煞 天火 厌对 招摇 血忌 要安 月煞 月虚 月害 四击 勾陈 天喜 天医 玉宇 青龙 九坎 九焦 土符 大煞 金堂 明堂 河魁 大时 大败 咸池 时阳 生气 九空 往亡 天刑 王日 血支 游祸 朱雀 八专 天德合 天德 触水龙 八风 地囊 四废 天赦 五墓 四忌 天愿 四耗 四穷 阳错 阴错 孤辰 小会 大会 六蛇 八龙 七鸟 九虎 天狗 逐阵 行狠 了戾 岁薄 阴阳击冲 阴阳俱错 阳破阴冲 三阴 阴道冲阳 阴位 阴阳交破 单阴 绝阴 纯阳 孤阳 绝阳 纯阴";
 export const gods =

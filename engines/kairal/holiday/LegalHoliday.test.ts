@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { LunarFestival } from "../festival/LunarFestival.ts";
 import { SolarDay } from "../solar/SolarDay.ts";
 import { LegalHoliday } from "./LegalHoliday.ts";
 
@@ -14,8 +15,8 @@ function count(values: (string | number | boolean)[]): Record<string, number> {
   return counts;
 }
 
-test("the calendar has every announced day, in order", () => {
-  const all = walk();
+test("the calendar has every announced day up to 2026, in order", () => {
+  const all = walk().filter(({ target }) => target.year <= 2026);
   expect(all.every((one, i) => i === 0 || one.day.isAfter((all[i - 1] as LegalHoliday).day))).toBe(true);
   expect(count(all.map((one) => one.work))).toEqual({ true: 165, false: 695 });
   expect(Object.values(count(all.map((one) => one.day.year)))).toEqual([
@@ -43,6 +44,20 @@ test.each([
 test("other days, unknown years and impossible dates have none", () => {
   expect(LegalHoliday.fromYmd(2024, 3, 12)).toBeUndefined();
   expect(LegalHoliday.fromYmd(2000, 1, 1)).toBeUndefined();
-  expect(LegalHoliday.fromYmd(2027, 1, 1)).toBeUndefined();
+  expect(LegalHoliday.fromYmd(9999, 1, 1)).toBeUndefined();
   expect(LegalHoliday.fromYmd(2024, 4, 31)).toBeUndefined();
+});
+
+test("the traditional holidays stand on their dates", () => {
+  const festivals = new Map([
+    ["春节", 0],
+    ["清明节", 4],
+    ["端午节", 5],
+    ["中秋节", 8],
+  ]);
+  for (const { name, target } of walk()) {
+    const festival = festivals.get(name);
+    if (festival === undefined) continue;
+    expect(LunarFestival.fromIndex(target.year, festival)?.day.getSolarDay()).toEqual(target);
+  }
 });

@@ -1,6 +1,6 @@
 /**
  * Packs the gods and activities of tools/data/almanac into engines/almanac/tables.ts.
- * Run it after a change of the data: npx tsx tools/packAlmanac.ts
+ * Run it after a change of the data: npx tsx tools/makeAlmanac.ts
  */
 import { readFileSync, writeFileSync } from "node:fs";
 
@@ -43,5 +43,5 @@ const tables = {
 const lines = Object.entries(tables).map(([name, text]) => `export const ${name} =\n  ${JSON.stringify(text)};\n`);
 writeFileSync(
   new URL("../engines/almanac/tables.ts", import.meta.url),
-  `// Written by tools/packAlmanac.ts; the sources stand in tools/data/almanac.\n${lines.join("")}`,
+  `// Written by tools/makeAlmanac.ts; the sources stand in tools/data/almanac.\n${lines.join("")}`,
 );
