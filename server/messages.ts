@@ -9,7 +9,6 @@ import {
 import { ok, refuse } from "./answer.ts";
 import { input } from "./input.ts";
 import type { Env } from "./Services.ts";
-import { inScript, readsTraditional } from "./script.ts";
 import { member } from "./sessions.ts";
 import { sql } from "./sql.ts";
 
@@ -24,8 +23,7 @@ export const messages = new Hono<Env>()
           where member = ${c.var.member} and type = coalesce(${type}, type)
           order by id desc limit ${pageSize} offset ${(pageNum - 1) * pageSize}`,
     );
-    const traditional = readsTraditional(c.req.header("Accept-Language"));
-    return ok(c, await Promise.all(rows.map((row) => messageOf(row, traditional))));
+    return ok(c, rows.map(messageOf));
   })
   .get("/sys/message/unReadNum", member, async (c) => {
     const [count] = await c.var.store.rows<{ unread: number }>(
@@ -63,20 +61,13 @@ interface MessageRow {
   created: number;
 }
 
-async function messageOf(row: MessageRow, traditional: boolean): Promise<Message> {
-  const { title, content, ...rest }: MessageContent = JSON.parse(row.content);
-  return {
-    id: row.id,
-    type: row.type,
-    readStatus: row.read,
-    content: {
-      ...rest,
-      title: await inScript(traditional, title),
-      ...(content && { content: await inScript(traditional, content) }),
-    },
-    createTime: beijingTime.format(row.created),
-  };
-}
+const messageOf = ({ id, type, read, content, created }: MessageRow): Message => ({
+  id,
+  type,
+  readStatus: read,
+  content: JSON.parse(content),
+  createTime: beijingTime.format(created),
+});
 
 /** yyyy-MM-dd HH:mm:ss, which is how Sweden writes a moment. */
 const beijingTime = new Intl.DateTimeFormat("sv-SE", {

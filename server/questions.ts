@@ -1,4 +1,6 @@
 import { Hono } from "hono";
+import { bodyLimit } from "hono/body-limit";
+import { agreementLinks } from "./agreements.ts";
 import { refuse } from "./answer.ts";
 import { deletion } from "./deletion.ts";
 import { dictionary } from "./dictionary.ts";
@@ -17,6 +19,7 @@ export const questions = (services: Services) =>
       for (const [name, service] of Object.entries(services)) c.set(name as keyof Services, service);
       await next();
     })
+    .use(bodyLimit({ maxSize: 10 * 1024 * 1024, onError: (c) => refuse(c, "内容过大，无法保存") }))
     .route("/", login)
     .route("/", profile)
     .route("/", deletion)
@@ -24,6 +27,7 @@ export const questions = (services: Services) =>
     .route("/", records)
     .route("/", settings)
     .route("/", dictionary)
+    .route("/", agreementLinks)
     .route("/", operation)
     .notFound((c) => refuse(c, "服务器尚未提供此功能", 404))
     .onError((error, c) => {

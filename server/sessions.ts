@@ -16,6 +16,9 @@ export const digestOf = (secret: string) => createHash("sha256").update(secret).
 /** The digest of the session that a request carries. */
 export const sessionOf = (c: { req: HonoRequest }) => digestOf(c.req.header("sessionId") ?? "");
 
+export const deleteUnusedSessions = (now: number) =>
+  sql`delete from session where active <= ${now - unusedSessionEnds}`;
+
 /** Who is asking, or undefined when nobody is logged in. */
 export async function visitor(c: { req: HonoRequest; var: Services }): Promise<number | undefined> {
   const oldest = c.var.now() - unusedSessionEnds;

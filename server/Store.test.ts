@@ -1,0 +1,74 @@
+import { spawn } from "node:child_process";
+import { mkdtempSync, rmSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { createInterface } from "node:readline";
+import { createClient } from "@libsql/client";
+import { afterAll, expect, test } from "vitest";
+import type { HttpResult } from "#contract/HttpResult.ts";
+import { Store } from "./Store.ts";
+import { schema } from "./schema.ts";
+import { sql } from "./sql.ts";
+
+const folder = mkdtempSync(join(tmpdir(), "tesmir-store-"));
+afterAll(() => rmSync(folder, { recursive: true }));
+
+/** The program as people start it, on any free port. */
+async function startProgram(database: string) {
+  const program = spawn(process.execPath, ["--import", "tsx", "server/main.ts"], {
+    env: { ...process.env, PORT: "0", DATABASE: database },
+    stdio: ["ignore", "pipe", "inherit"],
+  });
+  const lines = createInterface(program.stdout)[Symbol.asyncIterator]();
+  const word = async (pattern: RegExp) => pattern.exec((await lines.next()).value)?.[0] ?? "";
+  const url = await word(/http:\S+/);
+  const ask = async (path: string, sessionId = "", body?: object): Promise<HttpResult> => {
+    const request = { headers: { sessionId }, ...(body && { method: "POST", body: JSON.stringify(body) }) };
+    return (await fetch(url + path, request)).json();
+  };
+  const kill = () => new Promise((gone) => program.once("exit", gone) && program.kill("SIGKILL"));
+  return { ask, kill, word };
+}
+
+test("killed while writing, the server loses nothing that it confirmed", { timeout: 30_000 }, async () => {
+  const database = `file:${join(folder, "killed.db")}`;
+  const first = await startProgram(database);
+  await first.ask("/sms/code?mobile=13800138000");
+  const code = await first.word(/\d{4}$/);
+  const { data } = await first.ask("/sms/login", "", { mobile: "13800138000", code });
+  const { sessionId } = data as { sessionId: string };
+
+  let confirmed = 0;
+  const writing = (async () => {
+    for (let n = 1; ; n++) {
+      const answer = await first.ask(`/member/info/updateBaseInfo?nickname=${n}`, sessionId);
+      if (answer.success) confirmed = n;
+    }
+  })().catch(() => "cut off");
+  await expect.poll(() => confirmed, { timeout: 10_000 }).toBeGreaterThan(200);
+  await first.kill();
+  expect(await writing).toBe("cut off");
+
+  const second = await startProgram(database);
+  const profile = await second.ask("/member/info/baseInfo", sessionId);
+  await second.kill();
+  const kept = Number((profile.data as { nickname: string }).nickname);
+  // The last write may have been kept without its answer getting through.
+  expect([confirmed, confirmed + 1]).toContain(kept);
+});
+
+test("a file of an older version opens with all it holds, one of a newer version is left alone", async () => {
+  const url = `file:${join(folder, "older.db")}`;
+  const older = createClient({ url });
+  await older.batch([...(schema[0] ?? []), "PRAGMA user_version = 1"], "write");
+  await older.execute("insert into member (nickname, created) values ('安娜', 0)");
+  older.close();
+
+  const store = await Store.open(url);
+  expect(await store.rows(sql`select nickname, body from member left join config on member = id`)).toMatchObject([
+    { nickname: "安娜", body: null },
+  ]);
+  await store.write(sql`PRAGMA user_version = 1000`);
+  store.close();
+  await expect(Store.open(url)).rejects.toThrow("newer version");
+});

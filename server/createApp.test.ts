@@ -1,0 +1,76 @@
+import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { afterAll, beforeAll, expect, test } from "vitest";
+import { testServer } from "./testServer.ts";
+
+const appFolder = mkdtempSync(join(tmpdir(), "tesmir-app-"));
+let server: Awaited<ReturnType<typeof testServer>>;
+
+beforeAll(async () => {
+  mkdirSync(join(appFolder, "hashed"));
+  writeFileSync(join(appFolder, "index.html"), "the app");
+  writeFileSync(join(appFolder, "hashed/main-1a2b3c4d.js"), "run()".repeat(1000));
+  server = await testServer({ appFolder });
+});
+afterAll(() => {
+  server.close();
+  rmSync(appFolder, { recursive: true });
+});
+
+test.each(["/", "/detail?archiveId=3", "/ziwei/note", "/member/info/baseInfo"])(
+  "a browser at %s gets the app",
+  async (path) => {
+    const page = await server.app.request(path);
+    expect(await page.text()).toBe("the app");
+    expect(page.headers.get("Cache-Control")).toBe("no-cache");
+    expect(page.headers.get("Content-Security-Policy")).toContain(
+      "default-src 'none'; script-src 'self'; style-src 'self'",
+    );
+  },
+);
+
+test("files are kept for good when their name changes with them, and a missing one is missing", async () => {
+  const script = await server.app.request("/hashed/main-1a2b3c4d.js", { headers: { "Accept-Encoding": "gzip" } });
+  expect(script.headers.get("Cache-Control")).toContain("immutable");
+  expect(script.headers.get("Content-Encoding")).toBe("gzip");
+  expect((await server.app.request("/hashed/main-00000000.js")).status).toBe(404);
+  expect((await server.app.request("/../package.json")).status).toBe(404);
+});
+
+test("a question without an answer is refused in plain words", async () => {
+  expect(await server.visitor("/detail")).toEqual({
+    code: 404,
+    success: false,
+    msg: "服务器尚未提供此功能",
+    data: null,
+  });
+});
+
+test("without a session the paths of a person say so", async () => {
+  for (const path of [
+    "/member/info/baseInfo",
+    "/member/info/logoff",
+    "/sys/message/list",
+    "/member/config",
+    "/logout",
+  ]) {
+    expect(await server.visitor(path)).toMatchObject({ code: 403, success: false });
+    expect(await server.as("made up")(path)).toMatchObject({ code: 403, success: false });
+  }
+  expect(await server.visitor("/member/archive/hasBenRen")).toMatchObject({ success: true, data: { isLogin: 0 } });
+});
+
+test("the agreements open where the app is told, in its script", async () => {
+  for (const [headers, title] of [
+    [{}, "隐私政策"],
+    [{ "Accept-Language": "zh-hant" }, "隱私政策"],
+  ] as const) {
+    const { data } = await server.as("", headers)<{ ys: string; yh: string }>("/sizhu/agreementUrl");
+    expect(await (await server.app.request(data.ys)).text()).toContain(`<h1>${title}</h1>`);
+    expect((await server.app.request(data.yh)).status).toBe(200);
+  }
+  expect(
+    await (await server.app.request("/userAgreement", { headers: { "Accept-Language": "zh-TW,en" } })).text(),
+  ).toContain("<h1>使用者服務協議</h1>");
+});
