@@ -20,7 +20,7 @@ export class Page {
   readonly barrierColor: string | undefined;
   /** When set, a back request goes here instead of closing the page. */
   onBack: (() => unknown) | undefined;
-  private readonly states = new Map<string, Disposable>();
+  private readonly states = new Map<string, object>();
 
   constructor(
     readonly key: number,
@@ -52,7 +52,7 @@ export class Page {
   }
 
   /** The state that a part of the page made for itself; it lives as long as the page is open. */
-  keep<State extends Disposable>(part: string, make: () => State): State {
+  keep<State extends object>(part: string, make: () => State): State {
     const known = this.states.get(part);
     if (known) return known as State;
     const state = make();
@@ -62,7 +62,7 @@ export class Page {
 
   /** Called once by the navigator, however the page was closed. */
   settle(result: unknown) {
-    for (const state of this.states.values()) state.dispose?.();
+    for (const state of this.states.values()) (state as Disposable).dispose?.();
     this.answer(result);
   }
 }

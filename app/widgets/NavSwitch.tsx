@@ -21,14 +21,13 @@ export function NavSwitch({ options, selectedId, itemWidth = 222 / options.lengt
   const selected = options.findIndex((option) => option.id === selectedId);
   const measures = { width: itemWidth * options.length, "--count": options.length, "--selected": selected };
   return (
-    <div className={styles.switch} style={measures as CSSProperties} role="tablist">
+    <div className={styles.switch} style={measures as CSSProperties}>
       <div className={styles.pill} />
       {options.map((option, place) => (
         <button
           key={option.id}
           type="button"
-          role="tab"
-          aria-selected={place === selected}
+          aria-pressed={place === selected}
           className={styles.option}
           data-key={option.id}
           data-divided={place > 0 && place !== selected && place - 1 !== selected}

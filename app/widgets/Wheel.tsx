@@ -1,0 +1,82 @@
+import { type CSSProperties, type KeyboardEvent, memo, useLayoutEffect, useRef } from "react";
+import styles from "./Wheel.module.css";
+
+interface WheelProps {
+  /** What the wheel chooses, for those who cannot see it. */
+  label: string;
+  items: readonly string[];
+  index: number;
+  /** Told of every row that comes to the middle. */
+  onChange: (index: number) => void;
+  height?: number;
+  /** Whether lines mark the row in the middle. */
+  band?: boolean;
+}
+
+const ROW = 44;
+const PAGE = 5;
+
+/** Rows that are turned by touch, mouse wheel, click or keyboard; the one in the middle is chosen. */
+export function Wheel({ label, items, index, onChange, height = 250, band = false }: WheelProps) {
+  const rows = useRef<HTMLDivElement>(null);
+  // The owner moves the wheel too, and a wheel that has just been turned is there already.
+  useLayoutEffect(() => {
+    const element = rows.current;
+    if (element && rowAt(element) !== index) element.scrollTop = index * ROW;
+  });
+
+  const turnTo = (wanted: number) => {
+    const next = Math.max(0, Math.min(items.length - 1, wanted));
+    if (next !== index) onChange(next);
+  };
+  const press = (event: KeyboardEvent) => {
+    const steps: Record<string, number> = {
+      ArrowUp: -1,
+      ArrowDown: 1,
+      PageUp: -PAGE,
+      PageDown: PAGE,
+      Home: -items.length,
+      End: items.length,
+    };
+    const step = steps[event.key];
+    if (step === undefined) return;
+    event.preventDefault();
+    turnTo(index + step);
+  };
+
+  return (
+    <div className={styles.wheel} style={{ height, "--row": `${ROW}px` } as CSSProperties} data-band={band}>
+      <div
+        ref={rows}
+        className={styles.rows}
+        role="spinbutton"
+        tabIndex={0}
+        aria-label={label}
+        aria-valuenow={index}
+        aria-valuemin={0}
+        aria-valuemax={items.length - 1}
+        aria-valuetext={items[index]}
+        onKeyDown={press}
+        onScroll={({ currentTarget }) => turnTo(rowAt(currentTarget))}
+        onClick={({ target, currentTarget }) => {
+          const row = [...currentTarget.children].indexOf(target as Element);
+          if (row >= 0) currentTarget.scrollTo({ top: row * ROW, behavior: "smooth" });
+        }}
+      >
+        {items.map((item, place) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place
+          <Row key={place} text={item} chosen={place === index} />
+        ))}
+      </div>
+    </div>
+  );
+}
+
+const rowAt = (rows: Element) => Math.round(rows.scrollTop / ROW);
+
+// Hundreds of rows stand on a wheel of years, and a turn changes two of them.
+const Row = memo(({ text, chosen }: { text: string; chosen: boolean }) => (
+  <div className={styles.row} data-chosen={chosen}>
+    {text}
+  </div>
+));

@@ -1,0 +1,59 @@
+import { type ReactNode, useState } from "react";
+import { NotYetPage } from "../NotYetPage.tsx";
+import { PageScaffold } from "../PageScaffold.tsx";
+import { PageScaffoldSecond } from "../PageScaffoldSecond.tsx";
+
+const systems = [
+  { id: "bazi", value: "八字" },
+  { id: "ziwei", value: "紫微" },
+  { id: "zhengyu", value: "政余" },
+  { id: "qimen", value: "奇门" },
+];
+
+function SwitchPage() {
+  const [selected, setSelected] = useState("ziwei");
+  return (
+    <PageScaffold
+      navOptions={systems}
+      selectedNavId={selected}
+      onNavChanged={({ id }) => setSelected(id)}
+      rightIcon="assets/icons/sandian_icon.png"
+      rightLabel="更多"
+    >
+      {null}
+    </PageScaffold>
+  );
+}
+
+const long = "一个长到放不下的页面标题会变小";
+
+/** The page frame in its forms, by route name. */
+export const frames: Readonly<Record<string, ReactNode>> = {
+  title: <NotYetPage title="意见反馈" />,
+  long: (
+    <PageScaffold title={long} rightText="全部已读">
+      {null}
+    </PageScaffold>
+  ),
+  switch: <SwitchPage />,
+  brand: (
+    <PageScaffold showBrandTag rightText="记录" rightIcon="assets/icons/sandian_icon.png">
+      {null}
+    </PageScaffold>
+  ),
+  brandTitle: (
+    <PageScaffold showBrandTag title="紫微斗数">
+      {null}
+    </PageScaffold>
+  ),
+  header: (
+    <PageScaffold header={<p style={{ padding: 16, color: "var(--textReverse)" }}>页头</p>} cardTop={176}>
+      {null}
+    </PageScaffold>
+  ),
+  second: (
+    <PageScaffoldSecond title="问命理" showBack>
+      {null}
+    </PageScaffoldSecond>
+  ),
+};

@@ -1,0 +1,40 @@
+import type { LocalTime } from "#app/platform/clock.ts";
+
+export interface SimpleDateTime {
+  year: number;
+  month: number;
+  day: number;
+  hour: number;
+  minute: number;
+}
+
+export const FIRST_YEAR = 1500;
+export const LAST_YEAR = 2100;
+
+export function daysInMonth(year: number, month: number): number {
+  if (month === 2) return year % 4 === 0 && (year % 100 !== 0 || year % 400 === 0) ? 29 : 28;
+  return [4, 6, 9, 11].includes(month) ? 30 : 31;
+}
+
+/** Reads "yyyy-MM-dd HH:mm", the time being optional; what does not read is the present moment. */
+export function readDateTime(text: string | undefined, now: LocalTime): SimpleDateTime {
+  const [, year, month, day, hour = 0, minute = 0] =
+    /^(\d+)-(\d+)-(\d+)(?: (\d+):(\d+).*)?$/.exec(text?.trim() ?? "")?.map((part) => Number(part ?? 0)) ?? [];
+  const reads = year !== undefined && month && day && month <= 12 && day <= 31 && hour < 24 && minute < 60;
+  if (!reads) return change(now, {});
+  // The 30th of February is the first or second of March.
+  const beyond = day - daysInMonth(year, month);
+  return change({ year, month, day, hour, minute }, beyond > 0 ? { month: month + 1, day: beyond } : {});
+}
+
+/** Changes fields; the year stays in reach and the day in its month. */
+export function change(time: SimpleDateTime, fields: Partial<SimpleDateTime>): SimpleDateTime {
+  const { year, month, day, hour, minute } = { ...time, ...fields };
+  const reached = Math.max(FIRST_YEAR, Math.min(LAST_YEAR, year));
+  return { year: reached, month, day: Math.min(day, daysInMonth(reached, month)), hour, minute };
+}
+
+const two = (value: number) => String(value).padStart(2, "0");
+
+export const formatDateTime = ({ year, month, day, hour, minute }: SimpleDateTime) =>
+  `${year}-${two(month)}-${two(day)} ${two(hour)}:${two(minute)}`;
