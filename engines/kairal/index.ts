@@ -39,6 +39,13 @@ export {
 } from "./pillars/EightCharProvider.ts";
 export { SixtyCycleDay, SixtyCycleHour } from "./pillars/SixtyCycleDay.ts";
 export { SixtyCycleMonth, SixtyCycleYear } from "./pillars/SixtyCycleMonth.ts";
+export { Dog } from "./seasons/Dog.ts";
+export { DogDay } from "./seasons/DogDay.ts";
+export { Phase } from "./seasons/Phase.ts";
+export { PhaseDay } from "./seasons/PhaseDay.ts";
+export { Phenology } from "./seasons/Phenology.ts";
+export { PhenologyDay } from "./seasons/PhenologyDay.ts";
+export { ThreePhenology } from "./seasons/ThreePhenology.ts";
 export { EarthBranch } from "./sixtyCycle/EarthBranch.ts";
 export { Element } from "./sixtyCycle/Element.ts";
 export { HeavenStem } from "./sixtyCycle/HeavenStem.ts";
