@@ -60,17 +60,3 @@ test("without a session the paths of a person say so", async () => {
   }
   expect(await server.visitor("/member/archive/hasBenRen")).toMatchObject({ success: true, data: { isLogin: 0 } });
 });
-
-test("the agreements open where the app is told, in its script", async () => {
-  for (const [headers, title] of [
-    [{}, "隐私政策"],
-    [{ "Accept-Language": "zh-hant" }, "隱私政策"],
-  ] as const) {
-    const { data } = await server.as("", headers)<{ ys: string; yh: string }>("/sizhu/agreementUrl");
-    expect(await (await server.app.request(data.ys)).text()).toContain(`<h1>${title}</h1>`);
-    expect((await server.app.request(data.yh)).status).toBe(200);
-  }
-  expect(
-    await (await server.app.request("/userAgreement", { headers: { "Accept-Language": "zh-TW,en" } })).text(),
-  ).toContain("<h1>使用者服務協議</h1>");
-});

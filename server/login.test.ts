@@ -59,6 +59,7 @@ test.each([
   ["/sms/login", { mobile, code: "0000", wxInfoId: "1" }],
   ["/sms/login", { mobile: "1380013800", code: "0000" }],
   ["/sms/login", { mobile, code: 0 }],
+  ["/sms/login", []],
   ["/sms/code?mobile=1380013800a", undefined],
   ["/email/code?email=anna", undefined],
 ])("%s refuses what it cannot check, and says why", async (path, body) => {

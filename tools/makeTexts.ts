@@ -107,9 +107,9 @@ export function traditionalTable(texts: Iterable<string>): string {
   return `${JSON.stringify(Object.fromEntries(rows), null, 2)}\n`;
 }
 
-const agreements = ["privacyPolicy.html", "userAgreement.html"];
+export const agreements = ["privacyPolicy.html", "userAgreement.html"];
 
-const traditionalAgreement = (page: string) =>
+export const traditionalAgreement = (page: string) =>
   toTraditional(page).replace("zh-Hans", "zh-Hant").replaceAll("“", "「").replaceAll("”", "」");
 
 if (process.argv[1] === import.meta.filename) {

@@ -1,0 +1,24 @@
+import { readFileSync } from "node:fs";
+import { expect, test } from "vitest";
+import { agreements, traditionalAgreement } from "../tools/makeTexts.ts";
+import { testServer } from "./testServer.ts";
+
+test("the agreements open where the app is told, in its script", async () => {
+  const server = await testServer();
+  for (const [headers, title] of [
+    [{}, "隐私政策"],
+    [{ "Accept-Language": "zh-hant" }, "隱私政策"],
+  ] as const) {
+    const { data } = await server.as("", headers)<{ ys: string; yh: string }>("/sizhu/agreementUrl");
+    expect(await (await server.app.request(data.ys)).text()).toContain(`<h1>${title}</h1>`);
+    expect((await server.app.request(data.yh)).status).toBe(200);
+  }
+  expect(
+    await (await server.app.request("/userAgreement", { headers: { "Accept-Language": "zh-TW,en" } })).text(),
+  ).toContain("<h1>使用者服務協議</h1>");
+});
+
+test.each(agreements)("%s says the same in both scripts (else: npm run texts)", (name) => {
+  const page = (script: string) => readFileSync(new URL(`agreements/${script}/${name}`, import.meta.url), "utf8");
+  expect(page("hant")).toBe(traditionalAgreement(page("hans")));
+});
