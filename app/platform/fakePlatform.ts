@@ -1,3 +1,4 @@
+import { album } from "./album.ts";
 import type { Brightness } from "./brightness.ts";
 import type { Cancel } from "./clock.ts";
 import { device } from "./device.ts";
@@ -11,6 +12,7 @@ import { type Messenger, type MessengerResponse, messenger } from "./messenger.t
 import { nativeHost } from "./nativeHost.ts";
 import type { Platform } from "./platform.ts";
 import { preferencesIn } from "./preferences.ts";
+import { wallet } from "./wallet.ts";
 
 /** A whole device in memory. What happens to a real one, a test makes happen: `device.lifecycle.become("paused")`. */
 export interface FakePlatform extends Platform {
@@ -46,6 +48,8 @@ export function fakePlatform({
     links: fakeLinks(),
     nativeHost,
     messenger: fakeMessenger(),
+    wallet,
+    album,
     downloader,
     installer,
     device: { type: "phone", version: device.version, build: device.build, info: device.info },

@@ -1,10 +1,28 @@
 import type { Cancel } from "./clock.ts";
 import { NotAvailable } from "./NotAvailable.ts";
 
-/** What the messenger app sends back: "launch" and "showMessage" carry a text of whoever opened the app from there. */
+/** What the messenger app sends back. */
 export interface MessengerResponse {
   type: "launch" | "showMessage" | "authorisation" | "share" | "payment";
+  /** A text of whoever opened the app from there, with "launch" and "showMessage". */
   extInfo?: string;
+  /** 0 done, -2 cancelled by the user. */
+  errorCode?: number;
+  /** What the user allowed: valid once, for the server, and the state that was asked with. */
+  code?: string;
+  state?: string;
+}
+
+/** An order as the messenger's payment service signed it. */
+export interface MessengerOrder {
+  appId: string;
+  partnerId: string;
+  prepayId: string;
+  packageValue: string;
+  nonceStr: string;
+  timeStamp: number;
+  sign: string;
+  signType?: string;
 }
 
 export interface Messenger {
@@ -13,15 +31,28 @@ export interface Messenger {
   onResponse(listener: (response: MessengerResponse) => void): Cancel;
   /** Asks for the message that started the app; it arrives as a response. */
   resumeMessage(): Promise<void>;
+  /** Asks the user in the messenger; the outcome arrives as a response. */
+  authorise(request: { scope: string; state: string }): Promise<void>;
+  openCustomerService(service: { corpId: string; url: string }): Promise<void>;
+  openMiniProgram(program: { id: string; path: string }): Promise<void>;
+  /** Whether the picture went out. */
+  shareImage(image: Blob, scene: "session" | "timeline"): Promise<boolean>;
+  /** Whether the payment began; its outcome arrives as a response. */
+  pay(order: MessengerOrder): Promise<boolean>;
 }
 
+const refuse = async () => {
+  throw new NotAvailable("messenger");
+};
+
 export const messenger: Messenger = {
-  async register() {
-    throw new NotAvailable("messenger");
-  },
+  register: refuse,
   installed: async () => false,
   onResponse: () => () => {},
-  async resumeMessage() {
-    throw new NotAvailable("messenger");
-  },
+  resumeMessage: refuse,
+  authorise: refuse,
+  openCustomerService: refuse,
+  openMiniProgram: refuse,
+  shareImage: refuse,
+  pay: refuse,
 };

@@ -1,3 +1,4 @@
+import { type Album, album } from "./album.ts";
 import { type Brightness, brightness } from "./brightness.ts";
 import { type Clock, clock } from "./clock.ts";
 import { type Device, device } from "./device.ts";
@@ -13,6 +14,7 @@ import { type NativeHost, nativeHost } from "./nativeHost.ts";
 import { type Preferences, preferences } from "./preferences.ts";
 import { type Secrets, secrets } from "./secrets.ts";
 import { textWidth } from "./textWidth.ts";
+import { type Wallet, wallet } from "./wallet.ts";
 
 /** Everything that the device offers, one facility a field. */
 export interface Platform {
@@ -28,6 +30,8 @@ export interface Platform {
   readonly links: Links;
   readonly nativeHost: NativeHost;
   readonly messenger: Messenger;
+  readonly wallet: Wallet;
+  readonly album: Album;
   readonly downloader: Downloader;
   readonly installer: Installer;
   readonly device: Device;
@@ -50,6 +54,8 @@ export let platform: Platform = {
   links,
   nativeHost,
   messenger,
+  wallet,
+  album,
   downloader,
   installer,
   device,
