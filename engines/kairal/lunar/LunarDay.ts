@@ -10,37 +10,10 @@ declare module "../solar/SolarDay.ts" {
 }
 
 const names = [
-  "初一",
-  "初二",
-  "初三",
-  "初四",
-  "初五",
-  "初六",
-  "初七",
-  "初八",
-  "初九",
-  "初十",
-  "十一",
-  "十二",
-  "十三",
-  "十四",
-  "十五",
-  "十六",
-  "十七",
-  "十八",
-  "十九",
-  "二十",
-  "廿一",
-  "廿二",
-  "廿三",
-  "廿四",
-  "廿五",
-  "廿六",
-  "廿七",
-  "廿八",
-  "廿九",
-  "三十",
-];
+  "初一 初二 初三 初四 初五 初六 初七 初八 初九 初十",
+  "十一 十二 十三 十四 十五 十六 十七 十八 十九 二十",
+  "廿一 廿二 廿三 廿四 廿五 廿六 廿七 廿八 廿九 三十",
+].flatMap((line) => line.split(" "));
 
 /** A day of the lunar calendar. The month is negative for a leap month. */
 export class LunarDay extends DayUnit {

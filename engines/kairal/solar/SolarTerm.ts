@@ -22,31 +22,9 @@ const termMoment = remembered((term) => qiAccurate2(termDay(term)));
 /** One of the 24 solar terms of a term year, which begins with the winter solstice of the December before. */
 export class SolarTerm extends LoopKairal {
   static readonly names = [
-    "冬至",
-    "小寒",
-    "大寒",
-    "立春",
-    "雨水",
-    "惊蛰",
-    "春分",
-    "清明",
-    "谷雨",
-    "立夏",
-    "小满",
-    "芒种",
-    "夏至",
-    "小暑",
-    "大暑",
-    "立秋",
-    "处暑",
-    "白露",
-    "秋分",
-    "寒露",
-    "霜降",
-    "立冬",
-    "小雪",
-    "大雪",
-  ];
+    "冬至 小寒 大寒 立春 雨水 惊蛰 春分 清明 谷雨 立夏 小满 芒种",
+    "夏至 小暑 大暑 立秋 处暑 白露 秋分 寒露 霜降 立冬 小雪 大雪",
+  ].flatMap((line) => line.split(" "));
 
   readonly year: number;
 
