@@ -4,9 +4,15 @@ import styles from "./NotYetPage.module.css";
 import { PageScaffold } from "./PageScaffold.tsx";
 
 /** Stands in for a page that is still to be built. */
-export const NotYetPage = observer(function NotYetPage({ title }: { title: string }) {
+export const NotYetPage = observer(function NotYetPage({
+  title,
+  showBack = true,
+}: {
+  title: string;
+  showBack?: boolean;
+}) {
   return (
-    <PageScaffold title={title}>
+    <PageScaffold title={title} showBack={showBack}>
       <NotYet />
     </PageScaffold>
   );

@@ -1,4 +1,5 @@
 import type { CSSProperties, ReactNode } from "react";
+import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { Navigator } from "#app/core/Navigator.ts";
 import { usePage } from "#app/core/usePage.ts";
@@ -6,6 +7,7 @@ import { AppImage } from "./AppImage.tsx";
 import { NavigationBar, type NavigationBarProps } from "./NavigationBar.tsx";
 import styles from "./PageScaffold.module.css";
 import { useKeyboardInset } from "./useKeyboardInset.ts";
+import { useVozPageChrome, type VozSidebarAction } from "./voz/VozPageChrome.ts";
 
 interface PageScaffoldProps extends Omit<NavigationBarProps, "onBack"> {
   /** The page's content. */
@@ -46,6 +48,7 @@ export function PageScaffold({
     if (onBack && (await onBack()) !== true) return;
     if (locator.get(Navigator).canPop) page.close();
   };
+  const inSidebar = useVozPageChrome({ onBack: showBack ? handleBack : undefined, actions: actionsOf(bar) });
   const band = header && <div className={styles.header}>{header}</div>;
   const top = header ? (useCard ? cardTop : 250) : 48;
   return (
@@ -62,7 +65,27 @@ export function PageScaffold({
         {children}
       </main>
       {headerOnTop && band}
-      {!header && <NavigationBar {...bar} onBack={showBack ? handleBack : undefined} />}
+      {!header && (
+        <NavigationBar
+          {...(inSidebar ? middleOf(bar) : bar)}
+          onBack={showBack && !inSidebar ? handleBack : undefined}
+        />
+      )}
     </div>
   );
 }
+
+/** What the side bar of a large window takes over from the navigation bar. */
+const actionsOf = ({ onRightTap, rightIcon, rightText, rightLabel }: NavigationBarProps): VozSidebarAction[] =>
+  onRightTap && (rightIcon || rightText)
+    ? [
+        {
+          label: rightLabel ?? rightText ?? t("更多"),
+          onTap: onRightTap,
+          showLabel: Boolean(rightText),
+          ...(rightIcon && { icon: rightIcon }),
+        },
+      ]
+    : [];
+
+const middleOf = ({ rightIcon, rightText, rightLabel, onRightTap, ...middle }: NavigationBarProps) => middle;

@@ -1,5 +1,6 @@
 import { makeObservable, observable, observableRef, reaction } from "mobx";
 import { platform } from "#app/platform/platform.ts";
+import { SessionKeeper } from "./SessionKeeper.ts";
 import { UserApi } from "./UserApi.ts";
 
 export type UserInfo = Readonly<Record<string, unknown>>;
@@ -11,7 +12,7 @@ export type SessionListener = (signedIn: boolean) => unknown;
 const MEMBER_KEYS = ["archive_list_cache_v1", "today_yun_shi_cache_v1"];
 
 /** Who is logged in. The observable session changes first, then what is stored. */
-export class AuthController {
+export class AuthController extends SessionKeeper {
   sessionId: string | undefined;
   userInfo: UserInfo | undefined;
   /** The main page's first tab: 0 chart entry, 1 archive. */
@@ -25,6 +26,7 @@ export class AuthController {
   private readonly listeners: SessionListener[] = [];
 
   constructor() {
+    super();
     makeObservable(this, { sessionId: observable, userInfo: observableRef });
   }
 

@@ -1,0 +1,1 @@
+export { DetailNavigationService } from "./DetailNavigationService.ts";

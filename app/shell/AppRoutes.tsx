@@ -1,0 +1,125 @@
+import type { ComponentType, ReactNode } from "react";
+import { t, text } from "#app/core/i18n/t.ts";
+import type { Navigation, PageFinder } from "#app/core/Navigator.ts";
+import { NotYetPage } from "#app/widgets/NotYetPage.tsx";
+import { VozPageViewport } from "#app/widgets/voz/VozPageViewport.tsx";
+import { LazyPage, PageCode } from "./LazyPage.tsx";
+import { MainPage } from "./MainPage.tsx";
+
+interface Route {
+  build(navigation: Required<Navigation>): ReactNode;
+  /** Fetches the page's code ahead of its first opening. */
+  load?: () => Promise<unknown>;
+  transition?: "fade";
+}
+
+/** A page whose code comes on its own, with what it takes from its address. */
+function page<Props extends object>(
+  fetch: () => Promise<ComponentType<Props>>,
+  props: (navigation: Required<Navigation>) => Props,
+): Route {
+  const code = new PageCode(fetch);
+  return { build: (navigation) => <LazyPage code={code} props={props(navigation)} />, load: () => code.load() };
+}
+
+const notYet = (title: string): Route => ({ build: () => <NotYetPage title={t(title)} /> });
+
+/** Every page that can be opened by name. A missing or malformed parameter never fails: a default takes its place. */
+const routes: Record<string, Route> = {
+  "/": { build: ({ parameters }) => <MainPage tab={parameters.tab} query={parameters.query ?? ""} /> },
+
+  "/reports": notYet(text("专属报告")),
+  "/reports/view": { ...notYet(text("报告详情")), transition: "fade" },
+
+  "/ai/home": notYet(text("AI")),
+  "/ai/add-archive": notYet(text("新增")),
+  "/ai/chat": notYet(text("AI聊天")),
+
+  "/detail": notYet(text("命盘")),
+  "/ziwei/note": notYet(text("紫微笔记")),
+
+  "/setting": notYet(text("设置")),
+  "/zhengyu/settings/tiangan-huayao": notYet(text("天干化曜")),
+  "/zhengyu/settings/gongzhu-xing": notYet(text("宫主星")),
+  "/ThemeModePage": notYet(text("浅色深色模式")),
+  "/ThemeColorPage": notYet(text("主题设置")),
+  "/about": notYet(text("关于")),
+
+  "/edit-archive": notYet(text("编辑档案")),
+  "/archive/edit": notYet(text("编辑档案")),
+  "/archive": notYet(text("档案")),
+  "/archive/select": notYet(text("选择档案")),
+  "/grouping": notYet(text("分组")),
+  "/grouping/edit": notYet(text("编辑分组")),
+
+  "/composite": notYet(text("合盘")),
+  "/composite/info": notYet(text("合盘详情")),
+  "/composite/record": notYet(text("合盘记录")),
+  "/multi-pan": notYet(text("多盘对比")),
+  "/multi-pan/info": notYet(text("多盘对比详情")),
+  "/multi-pan/record": notYet(text("多盘对比记录")),
+
+  "/h5": page(
+    async () => (await import("#app/features/web/H5Page.tsx")).H5Page,
+    ({ parameters, argument }) => {
+      const given = (argument ?? {}) as { title?: unknown; url?: unknown };
+      return {
+        title: String(given.title || (parameters.title ?? "Tesmir")),
+        url: String(given.url || (parameters.url ?? "")),
+      };
+    },
+  ),
+
+  "/photo-fill": notYet(text("识图导入")),
+  "/photo-fill/scan": notYet(text("识图导入")),
+  "/photo-fill/confirm": notYet(text("识图导入")),
+  "/family/tree/edit": notYet(text("编辑族谱")),
+
+  "/calendar": notYet(text("历法")),
+  "/discover/detail": notYet(text("日历详情")),
+  "/discover/energy": notYet(text("能量详情")),
+  "/discover/holiday": notYet(text("节假日")),
+  "/lifeKline": notYet(text("人生K线")),
+  "/lifeKline/intro": notYet(text("人生K线")),
+
+  "/qimen/settings/angan-method": notYet(text("暗干排法")),
+  "/qimen/record": notYet(text("奇门记录")),
+  "/qimen/index": notYet(text("奇门遁甲")),
+  "/qimen-1080-explanation": notYet(text("奇门1080局解")),
+  "/qimen-duanfa": notYet(text("奇门断法")),
+  "/qimen": notYet(text("奇门遁甲")),
+
+  "/taiyi/record": notYet(text("太乙记录")),
+  "/taiyi/index": notYet(text("太乙神数")),
+  "/taiyi/detail": notYet(text("太乙神数")),
+
+  "/liuyao/index": notYet(text("六爻")),
+  "/liuyao-default-method": notYet(text("默认排盘方式")),
+  "/liuyao/meditation": notYet(text("起心动念")),
+  "/liuyao/shake": notYet(text("摇卦")),
+  "/liuyao/record": notYet(text("六爻记录")),
+  "/liuyao/detail": notYet(text("六爻详情")),
+
+  "/zhengyu": notYet(text("七政四余")),
+  "/linggui": notYet(text("灵龟八法")),
+  "/wuyunliuqi": notYet(text("五运六气")),
+};
+
+export const AppRoutes = {
+  names: Object.keys(routes),
+
+  find: ((path, navigation) => {
+    const route = Object.hasOwn(routes, path) ? routes[path] : undefined;
+    if (!route) return undefined;
+    const page = route.build(navigation);
+    return {
+      view: path === "/login" ? page : <VozPageViewport>{page}</VozPageViewport>,
+      ...(route.transition && { transition: route.transition }),
+    };
+  }) satisfies PageFinder,
+
+  /** Fetches the code of all pages, one after the other, so that they open at once and without a network. */
+  async loadAll() {
+    for (const { load } of Object.values(routes)) await load?.().catch(() => {});
+  },
+};

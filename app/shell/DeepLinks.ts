@@ -1,0 +1,108 @@
+import { ApiConstants } from "#app/core/constants/ApiConstants.ts";
+import { DesktopWidgetService } from "#app/core/native/DesktopWidgetService.ts";
+import { DetailNavigationService } from "#app/features/detail/index.ts";
+import { platform } from "#app/platform/platform.ts";
+import { DesktopWidgetNavigation } from "./DesktopWidgetNavigation.ts";
+
+/** The same link within this time counts once. */
+const REPEAT_TIME = 1000;
+
+/** What a link from outside asks for; nothing when it is none of ours. */
+export type LinkTarget =
+  | { kind: "widget"; widget: number; setup: boolean; refresh: boolean }
+  | { kind: "shareTip"; archiveId: string; archiveName: string };
+
+/** Reads the app's own scheme, and https links of our own host. */
+export function readLink(link: string, ownHost: string): LinkTarget | undefined {
+  if (!URL.canParse(link)) return undefined;
+  const { protocol, host, pathname, searchParams: query } = new URL(link);
+  if (protocol === "tesmir:" && host === "widget")
+    return {
+      kind: "widget",
+      widget: /^\d+$/.test(query.get("kind") ?? "") ? Number(query.get("kind")) : 1,
+      setup: query.get("setup") === "1",
+      refresh: query.get("refresh") === "1",
+    };
+  const ownScheme = protocol === "tesmir:" && (host === "sharetip" || host === "");
+  const ownSite = protocol === "https:" && host === ownHost && ["/", "/ulink/"].includes(pathname);
+  return ownScheme || (ownSite && query.get("host") === "sharetip")
+    ? readShareTip(query.get("archiveId"), query.get("archiveName"))
+    : undefined;
+}
+
+/** What the messenger hands over when it opens the app. */
+export function readExtInfo(text: string): LinkTarget | undefined {
+  try {
+    const { host, archiveId, archiveName } = JSON.parse(text);
+    return String(host) === "sharetip" ? readShareTip(String(archiveId ?? ""), String(archiveName ?? "")) : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** A shared record is named by the random word that the server gave for it, or by digits in older links. */
+const readShareTip = (archiveId: string | null, archiveName: string | null): LinkTarget | undefined =>
+  archiveId && /^[\w-]{1,64}$/.test(archiveId)
+    ? { kind: "shareTip", archiveId, archiveName: archiveName ?? "" }
+    : undefined;
+
+/** Receives links and the messenger's launch messages, and opens what they ask for. */
+export class DeepLinks {
+  private last = { key: "", time: Number.NEGATIVE_INFINITY };
+
+  constructor(private readonly isReady: () => boolean) {}
+
+  async start() {
+    platform.links.onLink((link) => this.handleLink(link));
+    platform.messenger.onResponse(({ type, extInfo = "" }) => {
+      if (type === "launch" || type === "showMessage") this.handleExtInfo(extInfo);
+    });
+    try {
+      const first = await platform.links.first();
+      if (first) this.handleLink(first);
+    } catch (error) {
+      platform.log(`❌ 获取初始链接失败: ${error}`);
+    }
+  }
+
+  /** A message that opened the app before it could listen. */
+  async restoreMessengerLaunch() {
+    try {
+      const kept = await platform.nativeHost.invoke("com.brelt.quon/wx_native", "consumePendingWxExtInfo");
+      const { extMsg } = (kept ?? {}) as { extMsg?: unknown };
+      if (typeof extMsg === "string" && extMsg) this.handleExtInfo(extMsg);
+      else if (await platform.messenger.installed()) await platform.messenger.resumeMessage();
+    } catch (error) {
+      platform.log(`❌ 恢复启动消息失败: ${error}`);
+    }
+  }
+
+  private handleLink(link: string) {
+    if (!this.isRepeated(`uri:${link}`)) this.open(readLink(link, new URL(ApiConstants.webBaseUrl).host));
+  }
+
+  private handleExtInfo(text: string) {
+    if (text && !this.isRepeated(`wx:${text}`)) this.open(readExtInfo(text));
+  }
+
+  private isRepeated(key: string): boolean {
+    const time = platform.clock.now();
+    const repeated = key === this.last.key && time - this.last.time < REPEAT_TIME;
+    if (!repeated) this.last = { key, time };
+    return repeated;
+  }
+
+  private open(target: LinkTarget | undefined) {
+    if (target?.kind === "shareTip") DetailNavigationService.showDetailTipDialog(target.archiveId, target.archiveName);
+    else if (target) {
+      void DesktopWidgetService.sync({ reset: target.refresh });
+      void this.openWidgetDestination(target.widget, target.setup);
+    }
+  }
+
+  /** A widget may start the app: what it asks for waits for the user's consent. */
+  private async openWidgetDestination(widget: number, setup: boolean) {
+    while (!this.isReady()) await platform.clock.wait(250);
+    await DesktopWidgetNavigation.open(widget, setup);
+  }
+}

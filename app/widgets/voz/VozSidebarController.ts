@@ -1,0 +1,39 @@
+import { makeAutoObservable, observableRef } from "mobx";
+import type { NavigatorObserver } from "#app/core/Navigator.ts";
+import type { Page } from "#app/core/Page.ts";
+import type { SearchHistoryItem } from "#app/core/searchHistory.ts";
+import { VozPageChromeController } from "./VozPageChrome.ts";
+
+/** Which record a page shows, and how another one is shown in its place. */
+export interface VozArchiveNavigation {
+  archiveId: string;
+  onOpen: (item: SearchHistoryItem) => unknown;
+}
+
+/** What the side bar knows of one open page. */
+export class VozSidebarPage {
+  readonly chrome = new VozPageChromeController();
+  archiveNavigation: VozArchiveNavigation | undefined;
+
+  constructor(readonly page: Page) {
+    makeAutoObservable(this, { chrome: false, page: false, archiveNavigation: observableRef });
+  }
+
+  static of(page: Page): VozSidebarPage {
+    return page.keep("side bar", () => new VozSidebarPage(page));
+  }
+}
+
+/** Follows the page in front. Dialogs and sheets change nothing; the login page takes the bar's content away. */
+export class VozSidebarController implements NavigatorObserver {
+  current: VozSidebarPage | undefined;
+
+  constructor() {
+    makeAutoObservable(this, { current: observableRef });
+  }
+
+  didChangeTop(page: Page | undefined) {
+    if (page?.kind !== "page") return;
+    this.current = page.name?.split("?")[0] === "/login" ? undefined : VozSidebarPage.of(page);
+  }
+}
