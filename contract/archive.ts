@@ -1,0 +1,91 @@
+import { z } from "zod";
+
+const text = (missing = "") =>
+  z
+    .string()
+    .nullish()
+    .transform((value) => value ?? missing);
+const integer = (missing = 0) =>
+  z
+    .int()
+    .nullish()
+    .transform((value) => value ?? missing);
+
+const Fields = z.object({
+  name: text(),
+  /** 0 male, 1 female. */
+  gender: integer(),
+  /** How the birth was entered: 0 solar, 1 lunar, 2 as four pillars. */
+  calendarType: integer(),
+  /**
+   * As the birth-time picker answers it: 1990-01-30 12:00, for a lunar date 1990-正月-初五 12:00,
+   * for four pillars the solar time that was matched to them. Empty until it is chosen.
+   */
+  birthTime: text(),
+  /** Names joined by "_": province, city and district in China, country and region abroad. */
+  birthAddress: text(),
+  /** The record's group: empty for none, "0" for the member's own record. */
+  tagId: text(),
+  tagName: text("全部"),
+  /** 1 true solar time, 0 clock time, for the four pillars. */
+  zhenTaiYangShi: integer(1),
+  /** 1 when the clock ran on daylight-saving time where it was in force. */
+  summerTime: integer(),
+  /** "100000" is China. Abroad the region's code is in `provCode`, and the two codes below it are empty. */
+  countryCode: text(),
+  provCode: text(),
+  cityCode: text(),
+  areaCode: text(),
+  /** The four stems of a record entered as four pillars, year to hour; the branches likewise. */
+  tianGan: text(),
+  diZhi: text(),
+  /** 1 when the record was entered as four pillars. */
+  paipanType: integer(),
+});
+
+/** One birth as it is entered, kept and sent. It is never changed, only replaced. */
+export type ArchiveParams = Readonly<z.infer<typeof Fields>>;
+
+export const ArchiveParams = {
+  /** An unknown place on Beijing time, and no birth time yet. */
+  blank: {
+    ...Fields.parse({}),
+    birthAddress: "未知省_未知市_北京时间",
+    countryCode: "100000",
+    provCode: "101000",
+    cityCode: "101100",
+    areaCode: "101101",
+  } as ArchiveParams,
+
+  /** What is missing has its initial value. Throws when a value is of the wrong type. */
+  fromJson: (map: unknown): ArchiveParams => Fields.parse(map),
+
+  /** Without the group's name, which belongs to the group. */
+  toJson({ tagName, ...json }: ArchiveParams): Omit<ArchiveParams, "tagName"> {
+    return json;
+  },
+};
+
+/** Lists that were read from a picture name groups and places by number. */
+const id = z
+  .union([z.string(), z.int()])
+  .nullish()
+  .transform((value) => String(value ?? ""));
+
+/**
+ * What "/member/archive/save" takes: a new record, or with an `id` the new content of that one.
+ * Daylight-saving time is not in it: it is the member's setting.
+ */
+export const ArchiveSave = Fields.omit({ tagName: true, summerTime: true }).extend({
+  id,
+  tagId: id,
+  countryCode: id,
+  provCode: id,
+  cityCode: id,
+  areaCode: id,
+  /** Each of the other charts chooses true solar time for itself. */
+  ziweiZhenTaiYangShi: integer(1),
+  zhengyuZhenTaiYangShi: integer(1),
+  qimenZhenTaiYangShi: integer(1),
+});
+export type ArchiveSave = z.infer<typeof ArchiveSave>;
