@@ -1,0 +1,55 @@
+import { type Lunar, Solar } from "#engines/lunar_calendar/index.ts";
+import { answerOrNothing } from "./answerOrNothing.ts";
+import { lunarDayName, lunarMonthName } from "./lunarNames.ts";
+import { readBirthTime } from "./readBirthTime.ts";
+
+/** What a clock on the wall shows. */
+export interface WallTime {
+  readonly year: number;
+  readonly month: number;
+  readonly day: number;
+  readonly hour: number;
+  readonly minute: number;
+  readonly second: number;
+}
+
+/** The pillars of the present moment, as the home page shows them. */
+export interface CurrentSizhuInfo {
+  /** Four stems and four branches, year to hour. */
+  readonly tianGan: string;
+  readonly diZhi: string;
+  /** 甲辰年正月初一: the year by 立春, the rest lunar. */
+  readonly ganZhiTime: string;
+  readonly shiChen: string;
+  readonly solarDate: string;
+  readonly solarTime: string;
+}
+
+/** Year, month, day and hour, changing at the exact moment of their solar term; the day at 23:00. */
+export const pillarsOf = (lunar: Lunar): [year: string, month: string, day: string, hour: string] => [
+  lunar.getYearInGanZhiExact(),
+  lunar.getMonthInGanZhiExact(),
+  lunar.getDayInGanZhiExact(),
+  lunar.getTimeInGanZhi(),
+];
+
+export function getCurrentSizhu({ year, month, day, hour, minute, second }: WallTime): CurrentSizhuInfo {
+  const lunar = Solar.fromYmdHms(year, month, day, hour, minute, second).getLunar();
+  const pillars = pillarsOf(lunar);
+  return {
+    tianGan: pillars.map((pillar) => pillar.charAt(0)).join(""),
+    diZhi: pillars.map((pillar) => pillar.charAt(1)).join(""),
+    ganZhiTime: `${pillars[0]}年${lunarMonthName(lunar.month)}${lunarDayName(lunar.day)}`,
+    shiChen: `${pillars[3].charAt(1)} 时`,
+    solarDate: `${year}-${pad(month)}-${pad(day)}`,
+    solarTime: `${pad(hour)}:${pad(minute)}`,
+  };
+}
+
+/** Four pillars as 甲辰,丙寅,甲子,甲子, or "" when the text is no moment. A lunar date has the calendar type 1. */
+export function dateTimeToSiZhu(dateTime: string, calendarType: number): string {
+  const solar = answerOrNothing("时间转四柱失败", () => readBirthTime(dateTime, calendarType !== 0));
+  return solar ? pillarsOf(solar.getLunar()).join(",") : "";
+}
+
+const pad = (value: number) => String(value).padStart(2, "0");

@@ -1,0 +1,35 @@
+import { Lunar, Solar } from "#engines/lunar_calendar/index.ts";
+import { readLunarDay, readLunarMonth } from "./lunarNames.ts";
+
+const CLOCK = /^(\d{1,2}):(\d{1,2})(?::(\d{1,2})(?:\.\d+)?)?$/;
+const SOLAR_DATE = /^(\d{1,4})-(\d{1,2})-(\d{1,2})$/;
+/** A leap month has a minus sign, 闰 before its number, or its name. */
+const LUNAR_DATE = /^(\d{1,4})[-年](.+?月|[-闰閏]?\d{1,2})-?(.+)$/;
+
+/**
+ * The moment of a date-time text. Lunar texts are 2020-闰四月-初一 08:05, 2020年闰四月初一 08:05 or 2020--4-1 08:05.
+ * Throws when the text is no date-time or names one that never was.
+ */
+export function readBirthTime(text: string, isLunar: boolean): Solar {
+  const [date = "", clock = ""] = text.trim().split(/\s+/);
+  const [, hour, minute, second = 0] = CLOCK.exec(clock) ?? [];
+  if (!hour) throw new SyntaxError("Invalid time format");
+  const time = [Number(hour), Number(minute), Number(second)] as const;
+  return isLunar
+    ? Lunar.fromYmdHms(...readLunarDate(date), ...time).getSolar()
+    : Solar.fromYmdHms(...readSolarDate(date), ...time);
+}
+
+export function readSolarDate(text: string): [year: number, month: number, day: number] {
+  const [, year, month, day] = SOLAR_DATE.exec(text) ?? [];
+  if (!year) throw new SyntaxError("Invalid date format");
+  return [Number(year), Number(month), Number(day)];
+}
+
+function readLunarDate(text: string): [year: number, month: number, day: number] {
+  const [, year, month = "", day = ""] = LUNAR_DATE.exec(text) ?? [];
+  const monthNumber = readLunarMonth(month) ?? Number(month.replace(/[闰閏]/, "-"));
+  const dayNumber = readLunarDay(day) ?? Number(day);
+  if (!year || !monthNumber || !dayNumber) throw new SyntaxError("Invalid date format");
+  return [Number(year), monthNumber, dayNumber];
+}
