@@ -1,21 +1,27 @@
-import { existsSync, readdirSync, readFileSync } from "node:fs";
+import { readdirSync, readFileSync } from "node:fs";
 import type { Plugin } from "vite";
 import { AppColorTheme } from "#app/core/theme/AppColorTheme.ts";
 import { AppThemeData } from "#app/core/theme/AppThemeData.ts";
 
 const NAME = "virtual:pictures";
 
-/** Where the app looks for a picture's variants (see ImagePathManager), each after the one it falls back to. */
-const looks = [
-  { folder: "", fallback: undefined, dark: false, type: 2 },
-  { folder: "dark/", fallback: "", dark: true, type: 2 },
-  { folder: "theme/mu/", fallback: "", dark: false, type: 1 },
-  { folder: "theme/tu/", fallback: "", dark: false, type: 3 },
-  { folder: "theme/shui/", fallback: "", dark: false, type: 5 },
-  { folder: "dark/theme/mu/", fallback: "dark/", dark: true, type: 1 },
-  { folder: "dark/theme/tu/", fallback: "dark/", dark: true, type: 3 },
-  { folder: "dark/theme/shui/", fallback: "dark/", dark: true, type: 5 },
-] as const;
+interface Look {
+  /** Where the app looks for the copies that are drawn for it (see ImagePathManager). */
+  folder: string;
+  dark: boolean;
+  colorThemeType: number;
+}
+
+const looks: readonly Look[] = [
+  { folder: "", dark: false, colorThemeType: 2 },
+  { folder: "dark/", dark: true, colorThemeType: 2 },
+  { folder: "theme/mu/", dark: false, colorThemeType: 1 },
+  { folder: "theme/tu/", dark: false, colorThemeType: 3 },
+  { folder: "theme/shui/", dark: false, colorThemeType: 5 },
+  { folder: "dark/theme/mu/", dark: true, colorThemeType: 1 },
+  { folder: "dark/theme/tu/", dark: true, colorThemeType: 3 },
+  { folder: "dark/theme/shui/", dark: true, colorThemeType: 5 },
+];
 
 /**
  * Serves the folder assets/ and tells the app what is in it. A drawing names its colours as the style sheets do,
@@ -44,44 +50,49 @@ export function pictures(): Plugin {
 }
 
 const files = () =>
-  existsSync("assets")
-    ? readdirSync("assets", { recursive: true, withFileTypes: true })
-        .filter((entry) => entry.isFile())
-        .map((entry) => `${entry.parentPath}/${entry.name}`.slice("assets/".length))
-    : [];
+  readdirSync("assets", { recursive: true, withFileTypes: true })
+    .filter((entry) => entry.isFile())
+    .map((entry) => `${entry.parentPath}/${entry.name}`.slice("assets/".length));
 
 const pictureNames = () => {
   const photographs = files().filter((name) => /\.(png|jpg|webp|gif)$/.test(name));
   return [...paint().keys(), ...photographs.map((name) => `assets/${name}`)].sort();
 };
 
-/** All drawings by their paths. A drawing under assets/dark/ replaces the one beside it in dark mode. */
+/** All drawings by their paths. One under assets/dark/ replaces the one of the same name in dark mode. */
 export function paint(): Map<string, string> {
+  const drawings = new Map(
+    files()
+      .filter((name) => name.endsWith(".svg"))
+      .map((name) => [name, readFileSync(`assets/${name}`, "utf8")]),
+  );
   const painted = new Map<string, string>();
-  const drawings = files().filter((name) => name.endsWith(".svg"));
-  for (const name of drawings.filter((name) => !name.startsWith("dark/"))) {
-    for (const { folder, fallback, dark, type } of looks) {
-      const drawing = dark && drawings.includes(`dark/${name}`) ? `dark/${name}` : name;
-      const picture = withColors(readFileSync(`assets/${drawing}`, "utf8"), dark, type);
-      const instead =
-        fallback === undefined
-          ? undefined
-          : (painted.get(`assets/${fallback}${name}`) ?? painted.get(`assets/${name}`));
+  for (const { folder, dark, colorThemeType } of looks) {
+    const colors = colorsOf(dark, colorThemeType);
+    for (const [name, drawing] of drawings) {
+      if (name.startsWith("dark/")) continue;
+      const picture = withColors((dark && drawings.get(`dark/${name}`)) || drawing, colors);
+      const instead = (dark && painted.get(`assets/dark/${name}`)) || painted.get(`assets/${name}`);
       if (picture !== instead) painted.set(`assets/${folder}${name}`, picture);
     }
   }
   return painted;
 }
 
-function withColors(drawing: string, dark: boolean, type: number): string {
-  const palette = AppColorTheme.palette(type);
-  const colors: Readonly<Record<string, unknown>> = dark ? AppThemeData.dark(palette) : AppThemeData.light(palette);
-  return drawing
-    .replace(/var\(--(?:palette(\d)|(\w+))\)/g, (variable, number?: string, key = "") => {
-      const color = number ? palette[Number(number) - 1] : colors[key];
+function colorsOf(dark: boolean, colorThemeType: number): ReadonlyMap<string, unknown> {
+  const palette = AppColorTheme.palette(colorThemeType);
+  return new Map<string, unknown>([
+    ...palette.map((color, index) => [`palette${index + 1}`, color] as const),
+    ...Object.entries(dark ? AppThemeData.dark(palette) : AppThemeData.light(palette)),
+  ]);
+}
+
+const withColors = (drawing: string, colors: ReadonlyMap<string, unknown>) =>
+  drawing
+    .replace(/var\(--(\w+)\)/g, (variable, name: string) => {
+      const color = colors.get(name);
       if (typeof color !== "string") throw new Error(`A picture asks for ${variable}, which is no colour`);
       return color;
     })
     .replace(/<!--.*?-->|(?<=>)\s+(?=<)/gs, "")
     .trim();
-}
