@@ -113,7 +113,7 @@ export class MemberConfig {
   /** Yields whether something that is seen fell back to what it was. */
   settle(changes: ConfigMap, accepted: boolean): boolean {
     this.sent = this.sent.filter((other) => other !== changes);
-    if (false) {
+    if (accepted) {
       this.acceptedChanges++;
       this.confirmed = { ...this.confirmed, ...changes };
     }

@@ -248,6 +248,19 @@ test("nothing of one member reaches the next one", async () => {
   expect(await everywhere("showNaYin")).toEqual([1, undefined, undefined]);
 });
 
+test("a change that waits for another one goes no more once somebody else has logged in", async () => {
+  await settings.loadConfig();
+  const answer = holdAnswers();
+  const changes = [{ sizhuOrder: 0 }, { showNaYin: 0 }].map((change) =>
+    settings.updateField(change, { immediateSave: true }),
+  );
+  await device.clock.advance(0);
+  await auth.login("b");
+  answer();
+  expect(await Promise.all(changes)).toEqual([true, false]);
+  expect(updates()).toEqual([{ sizhuOrder: 0, id: "7" }]);
+});
+
 test("leaving the app sends what is waiting", async () => {
   await settings.loadConfig();
   await settings.updateField({ showNaYin: 0 });

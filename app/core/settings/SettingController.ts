@@ -5,11 +5,13 @@ import { locator } from "#app/core/locator.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import type { Cancel } from "#app/platform/clock.ts";
 import { platform } from "#app/platform/platform.ts";
+import type { HttpResult } from "#contract/HttpResult.ts";
 import { ConfigChanges } from "#contract/settings/ConfigChanges.ts";
 import type { Mode } from "#contract/settings/presets.ts";
 import { type ConfigMap, SettingConfig } from "#contract/settings/SettingConfig.ts";
 import { MemberConfig } from "./MemberConfig.ts";
 import { SettingApi } from "./SettingApi.ts";
+import { SettingsApi } from "./SettingsApi.ts";
 
 /** Changes that follow each other within this time are saved together. */
 const QUIET_TIME = 400;
@@ -47,18 +49,8 @@ export class SettingController {
   }
 
   /** When it fails, the settings stay as they are. */
-  async loadConfig() {
-    this.loads++;
-    await this.memberConfig.restore();
-    const { config, msg } = await this.memberConfig.ask(SettingApi.memberConfig);
-    if (config) {
-      const settings = SettingConfig.toJson(SettingConfig.fromJson(config));
-      this.memberConfig.merge({ ...config, ...settings });
-      platform.log(`✅ 设置配置加载成功，id: ${settings.id}`);
-    }
-    this.errorMessage = config ? undefined : msg;
-    this.hasLoaded = true;
-    this.loads--;
+  loadConfig(): Promise<void> {
+    return this.load(SettingApi.memberConfig);
   }
 
   /**
@@ -128,6 +120,20 @@ export class SettingController {
     this.saveQueued();
   }
 
+  private async load(question: () => Promise<HttpResult>) {
+    this.loads++;
+    await this.memberConfig.restore();
+    const { config, msg } = await this.memberConfig.ask(question);
+    if (config) {
+      const settings = SettingConfig.toJson(SettingConfig.fromJson(config));
+      this.memberConfig.merge({ ...config, ...settings });
+      platform.log(`✅ 设置配置加载成功，id: ${settings.id}`);
+    }
+    this.errorMessage = config ? undefined : msg;
+    this.hasLoaded = true;
+    this.loads--;
+  }
+
   private async sync(settings: ConfigMap) {
     await this.memberConfig.restore();
     this.memberConfig.merge(settings);
@@ -153,8 +159,8 @@ export class SettingController {
     const { member, map } = this.memberConfig;
     const { success, msg } = await SettingApi.memberConfigUpdate({ ...changes, id: String(map?.id ?? "") });
     if (member !== this.memberConfig.member) {
-      // The session had expired and the same member logged in again; what was loaded since may lack this change.
-      if (success) await this.loadConfig();
+      // Perhaps the session had expired and the same member is back; what was loaded since may lack this change.
+      if (success) await this.load(SettingsApi.memberConfig);
       return success;
     }
     const isUndone = this.memberConfig.settle(changes, success);
