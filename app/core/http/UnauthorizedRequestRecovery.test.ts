@@ -9,6 +9,7 @@ import { usePlatform } from "#app/platform/platform.ts";
 import { dioClient } from "./DioClient.ts";
 
 const refused = { code: 403, success: false, msg: "登录已过期，请重新登录", data: null };
+const notRepeated = { ...refused, msg: "已重新登录，请再操作一次" };
 const mobiles: Record<string, string> = { old: "1", again: "1", other: "2" };
 const valid = new Set<string>();
 
@@ -80,7 +81,7 @@ test("nothing that one member asked for is repeated for another", async () => {
   const save = dioClient.request(true, "/a", { method: "POST", data: { name: "张三" } });
   await expect.poll(() => loginPages().length).toBe(1);
   await logInAs("other");
-  expect(await save).toEqual(refused);
+  expect(await save).toEqual(notRepeated);
   expect(asked("/a")).toBe(1);
 });
 
@@ -96,7 +97,7 @@ test("a deletion is never repeated", async () => {
   const deletion = dioClient.request(true, "/a", { repeatAfterLogin: false });
   await expect.poll(() => loginPages().length).toBe(1);
   await logInAs("again");
-  expect(await deletion).toEqual(refused);
+  expect(await deletion).toEqual(notRepeated);
   expect(asked("/a")).toBe(1);
 });
 

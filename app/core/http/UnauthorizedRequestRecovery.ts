@@ -1,3 +1,4 @@
+import { t } from "#app/core/i18n/t.ts";
 import { LoadingOverlay } from "#app/core/LoadingOverlay.ts";
 import { locator } from "#app/core/locator.ts";
 import { Navigator } from "#app/core/Navigator.ts";
@@ -22,8 +23,9 @@ export class UnauthorizedRequestRecovery {
     const answer = await send();
     if (answer.code !== 403) return answer;
     const isLoggedIn = (await hasNewSessionSince(sessionId)) || (await this.ensureLogin(route));
-    if (!isLoggedIn || !repeatAfterLogin) return answer;
-    if (sessionId && !(await isBack(member))) return answer;
+    if (!isLoggedIn) return answer;
+    if (!repeatAfterLogin || (sessionId && !(await isBack(member))))
+      return { ...answer, msg: t("已重新登录，请再操作一次") };
     platform.log("登录成功，重试未授权请求");
     return send();
   }

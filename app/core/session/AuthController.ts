@@ -1,4 +1,7 @@
 import { makeObservable, observable, observableRef, reaction } from "mobx";
+import { DesktopWidgetService } from "#app/core/native/DesktopWidgetService.ts";
+import { IosSystemIntegration } from "#app/core/native/IosSystemIntegration.ts";
+import { clearSearchHistory } from "#app/core/searchHistory.ts";
 import { platform } from "#app/platform/platform.ts";
 import { SessionKeeper } from "./SessionKeeper.ts";
 import { UserApi } from "./UserApi.ts";
@@ -54,7 +57,8 @@ export class AuthController extends SessionKeeper {
   }
 
   /** Fetches the member's information; callers share one request unless they force a new one. */
-  refreshUserInfo({ force = false } = {}): Promise<UserInfo | undefined> {
+  async refreshUserInfo({ force = false } = {}): Promise<UserInfo | undefined> {
+    if (!this.hasLogin) return undefined;
     if (this.refreshing && !force) return this.refreshing;
     const refresh = this.fetchUserInfo(++this.generation).finally(() => {
       if (this.refreshing === refresh) this.refreshing = undefined;
@@ -92,19 +96,18 @@ export class AuthController extends SessionKeeper {
     this.refreshing = undefined;
     this.sessionId = sessionId;
     this.userInfo = undefined;
+    void IosSystemIntegration.updateSession(this.hasLogin, { reset: true });
+    // At once: nothing of the last member may be seen while the device is still writing.
+    const heard = this.listeners.map((listener) => tell(listener, this.hasLogin));
     await this.write(async () => {
       if (sessionId === undefined) await platform.secrets.remove("sessionId");
       else await platform.secrets.setText("sessionId", sessionId);
       await platform.secrets.remove("auth_user_info");
       for (const key of MEMBER_KEYS) await platform.preferences.remove(key);
+      await clearSearchHistory();
     });
-    for (const listener of this.listeners) {
-      try {
-        await listener(this.hasLogin);
-      } catch (error) {
-        platform.log(`❌ 会话变更处理失败: ${error}`);
-      }
-    }
+    void DesktopWidgetService.sync({ reset: true });
+    await Promise.all(heard);
   }
 
   private write(change: () => Promise<unknown>): Promise<unknown> {
@@ -115,6 +118,8 @@ export class AuthController extends SessionKeeper {
 
   private async fetchUserInfo(generation: number): Promise<UserInfo | undefined> {
     try {
+      // The request carries the stored session, which follows the observable one.
+      await this.written;
       const answer = await UserApi.memberInfo();
       if (generation !== this.generation) return this.userInfo;
       if (answer.success && isMap(answer.data)) await this.setUserInfo(answer.data);
@@ -123,6 +128,14 @@ export class AuthController extends SessionKeeper {
       platform.log(`❌ 刷新会员信息异常: ${error}`);
     }
     return this.userInfo;
+  }
+}
+
+async function tell(listener: SessionListener, signedIn: boolean) {
+  try {
+    await listener(signedIn);
+  } catch (error) {
+    platform.log(`❌ 会话变更处理失败: ${error}`);
   }
 }
 
