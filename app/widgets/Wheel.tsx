@@ -45,7 +45,11 @@ export function Wheel({ label, items, index, onChange, height = 250, band = fals
   };
 
   return (
-    <div className={styles.wheel} style={{ height, "--row": `${ROW}px` } as CSSProperties} data-band={band}>
+    <div
+      className={styles.wheel}
+      style={{ height, "--row": `${ROW}px`, "--above": `${(height - ROW) / 2}px` } as CSSProperties}
+      data-band={band}
+    >
       <div
         ref={rows}
         className={styles.rows}

@@ -2,7 +2,6 @@ import "#app/core/mobx.ts";
 import "#app/core/theme/base.css";
 import { StrictMode } from "react";
 import { createRoot } from "react-dom/client";
-import { followHistory } from "#app/core/followHistory.ts";
 import { locator } from "#app/core/locator.ts";
 import { Navigator } from "#app/core/Navigator.ts";
 import { NavigatorView } from "#app/core/NavigatorView.tsx";
@@ -18,7 +17,6 @@ locator.put(Navigator, navigator);
 void navigator.push("/");
 const asked = new URLSearchParams(location.search).get("frame");
 if (asked) void navigator.push(`/${asked}`);
-followHistory(navigator);
 void loadSerif();
 
 const root = document.getElementById("root");
