@@ -2,6 +2,8 @@ import { describe, expect, test, vi } from "vitest";
 import { SolarTerm } from "#engines/kairal/index.ts";
 import { Solar } from "#engines/lunar_calendar/index.ts";
 import { BaZiUtil } from "./BaZiUtil.ts";
+import { KairalBaZiUtil } from "./KairalBaZiUtil.ts";
+import { LunarDisplayUtil } from "./LunarDisplayUtil.ts";
 
 const pillarsAt = (solar: Solar) => BaZiUtil.dateTimeToSiZhu(solar.toYmdHms(), 0);
 
@@ -153,4 +155,17 @@ describe("pillars that may follow each other", () => {
       }
     }
   });
+});
+
+test("what the hidden stems of a branch are to the day stem", () => {
+  expect(KairalBaZiUtil.getCangGanShiShen("乙", "寅")).toEqual(["劫财", "伤官", "正财"]);
+  expect(KairalBaZiUtil.getCangGanShiShen("甲", "子")).toEqual(["正印"]);
+});
+
+test("the last hour may count as the next day", () => {
+  const time = { year: 1999, month: 12, day: 31, hour: 23, minute: 15, second: 0 };
+  expect(LunarDisplayUtil.adjustedForZiShiWeiMing(time, true)).toEqual({ ...time, year: 2000, month: 1, day: 1 });
+  expect(LunarDisplayUtil.adjustedForZiShiWeiMing(time, false)).toEqual(time);
+  expect(LunarDisplayUtil.adjustedForZiShiWeiMing({ ...time, hour: 22 }, true)).toMatchObject({ day: 31 });
+  expect(LunarDisplayUtil.ymd({ ...time, year: 900 })).toBe("0900-12-31");
 });
