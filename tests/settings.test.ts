@@ -5,6 +5,7 @@ import { AuthController } from "#app/core/session/AuthController.ts";
 import { SessionKeeper } from "#app/core/session/SessionKeeper.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
 import { fakePlatform } from "#app/platform/fakePlatform.ts";
+import type { HttpRequest } from "#app/platform/http.ts";
 import { usePlatform } from "#app/platform/platform.ts";
 import { chartSettings } from "#contract/settings/chartSettings.ts";
 import { Codes } from "#server/Codes.ts";
@@ -33,18 +34,8 @@ beforeAll(async () => {
 
 /** A member's phone, just started. */
 const phone = async () => {
-  const send = async ({
-    method,
-    url,
-    headers,
-    body,
-  }: {
-    method: string;
-    url: string;
-    headers: HeadersInit;
-    body?: unknown;
-  }) => {
-    const answer = await server.request(url, { method, headers, ...(body !== undefined && { body: String(body) }) });
+  const send = async ({ method, url, headers, body }: HttpRequest) => {
+    const answer = await server.request(url, { method, headers, ...(body && { body }) });
     return { status: answer.status, text: await answer.text() };
   };
   usePlatform(fakePlatform({ http: { sent: [], send } }));
