@@ -28,6 +28,18 @@ const notYet = (title: string): Route => ({ build: () => <NotYetPage title={t(ti
 const routes: Record<string, Route> = {
   "/": { build: ({ parameters }) => <MainPage tab={parameters.tab} query={parameters.query ?? ""} /> },
 
+  "/login": notYet(text("登录")),
+  "/bind": notYet(text("绑定手机号")),
+  "/modify-mobile": notYet(text("修改手机号")),
+  "/new-mobile": notYet(text("新手机号")),
+  "/destroy": notYet(text("注销账号")),
+  "/info": notYet(text("个人信息")),
+  "/message": notYet(text("消息")),
+  "/message/detail": notYet(text("消息详情")),
+  "/user/gongchuang-teachers": notYet(text("共创命理师")),
+  "/user/gongchuang-certificate": notYet(text("共创聘书")),
+  "/user/tip": notYet(text("打赏")),
+
   "/reports": notYet(text("专属报告")),
   "/reports/view": { ...notYet(text("报告详情")), transition: "fade" },
 

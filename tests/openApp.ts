@@ -1,0 +1,46 @@
+import { type BrowserContextOptions, chromium, type Page } from "playwright";
+import { afterAll, expect } from "vitest";
+import { startServer } from "#server/startServer.ts";
+import { findChromium } from "../tools/findChromium.ts";
+
+const phone: BrowserContextOptions = { viewport: { width: 390, height: 844 }, hasTouch: true, locale: "zh-CN" };
+
+const closing: (() => Promise<unknown>)[] = [];
+afterAll(async () => {
+  for (const close of closing.reverse()) await close();
+});
+
+/** A server of its own for a test file, with the codes that it would print. */
+export async function openServer(settings: Parameters<typeof startServer>[0] = {}) {
+  const codes = new Map<string, string>();
+  const server = await startServer({ ...settings, deliverCode: (to, code) => void codes.set(to, code) });
+  closing.push(() => server.close());
+  return { ...server, codes };
+}
+
+/** The built app in a browser of its own. Whatever breaks its security policy or throws fails the test at the end. */
+export async function openApp(url: string, options: BrowserContextOptions = {}): Promise<Page> {
+  const browser = await chromium.launch({ executablePath: findChromium() ?? "" });
+  const context = await browser.newContext({ ...phone, ...options });
+  const faults: string[] = [];
+  context.on("weberror", (error) => faults.push(error.error().message));
+  await context.exposeFunction("reportFault", (fault: string) => void faults.push(fault));
+  await context.addInitScript(() => {
+    addEventListener("securitypolicyviolation", ({ violatedDirective, blockedURI }) =>
+      (window as never as { reportFault(fault: string): void }).reportFault(`${violatedDirective} ${blockedURI}`),
+    );
+  });
+  closing.push(async () => {
+    await browser.close();
+    expect(faults).toEqual([]);
+  });
+  const page = await context.newPage();
+  await page.goto(url);
+  return page;
+}
+
+/** The first start of everybody. */
+export async function agree(page: Page) {
+  await page.getByRole("button", { name: "同意并接受" }).click();
+  await page.getByRole("dialog").waitFor({ state: "detached" });
+}
