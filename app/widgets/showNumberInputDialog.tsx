@@ -1,9 +1,10 @@
-import { type FormEvent, useState } from "react";
+import { useState } from "react";
 import { t } from "#app/core/i18n/t.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { usePage } from "#app/core/usePage.ts";
+import { caretToEnd } from "./caretToEnd.ts";
+import { FormDialog, FormDialogInput } from "./FormDialog.tsx";
 import { showCenteredDialog } from "./showCenteredDialog.tsx";
-import styles from "./showNumberInputDialog.module.css";
 
 interface NumberInput {
   title: string;
@@ -39,39 +40,22 @@ function NumberInputDialog({
     if (!allowNegative) setText(typed.replace(/\D/g, ""));
     else if (/^-?\d*$/.test(typed)) setText(typed);
   };
-  const submit = (event: FormEvent) => {
-    event.preventDefault();
+  const submit = () => {
     const value = /^-?\d+$/.test(text) ? Number(text) : Number.NaN;
     if (Number.isSafeInteger(value) && validator(value)) page.close(value);
     else SnackbarUtil.showInfo(errorText);
   };
 
   return (
-    <form className={styles.dialog} onSubmit={submit} noValidate>
-      <h2 className={styles.title}>{title}</h2>
-      <label className={styles.row}>
-        <span className={styles.label}>{label}</span>
-        <input
-          className={styles.input}
-          value={text}
-          onChange={(event) => type(event.target.value)}
-          placeholder={hint}
-          // The number keyboard of some phones has no minus sign.
-          inputMode={allowNegative ? "text" : "numeric"}
-          enterKeyHint="done"
-          autoComplete="off"
-          // biome-ignore lint/a11y/noAutofocus: the dialog was opened to type this number
-          autoFocus
-        />
-      </label>
-      <div className={styles.buttons}>
-        <button type="button" data-key="cancel" onClick={() => page.close()}>
-          {t("取消")}
-        </button>
-        <button type="submit" data-key="confirm">
-          {confirmText}
-        </button>
-      </div>
-    </form>
+    <FormDialog title={title} confirmText={confirmText} onConfirm={submit}>
+      <FormDialogInput
+        label={label}
+        value={text}
+        onChange={(event) => type(event.target.value)}
+        placeholder={hint}
+        // The number keyboard of some phones has no minus sign.
+        inputMode={allowNegative ? "text" : "numeric"}
+      />
+    </FormDialog>
   );
 }

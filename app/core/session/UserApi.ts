@@ -32,5 +32,6 @@ export const UserApi = {
   updateMobile: (data: { mobile: string; code: string; cert: string }) =>
     dioClient.request(true, "/member/info/updateMobile", { data, repeatAfterLogin: false }),
   logoff: () => dioClient.request(true, "/member/info/logoff", { repeatAfterLogin: false }),
-  logout: () => dioClient.request(true, "/logout", { repeatAfterLogin: false }),
+  /** Without the login check: who is logged out already need not log in for it. */
+  logout: () => dioClient.request(false, "/logout", { showLoading: true }),
 };
