@@ -1,6 +1,7 @@
 import type { InputHTMLAttributes, ReactNode } from "react";
 import { t } from "#app/core/i18n/t.ts";
 import { usePage } from "#app/core/usePage.ts";
+import { caretToEnd } from "./caretToEnd.ts";
 import styles from "./FormDialog.module.css";
 
 interface FormDialogProps {
@@ -41,6 +42,6 @@ export const FormDialogInput = ({ label, ...input }: { label: string } & InputHT
   <label className={styles.row}>
     <span className={styles.label}>{label}</span>
     {/* biome-ignore lint/a11y/noAutofocus: who opened the dialog wants to type */}
-    <input className={styles.input} enterKeyHint="done" autoComplete="off" autoFocus {...input} />
+    <input className={styles.input} enterKeyHint="done" autoComplete="off" autoFocus onFocus={caretToEnd} {...input} />
   </label>
 );

@@ -2,7 +2,6 @@ import { useState } from "react";
 import { t } from "#app/core/i18n/t.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { usePage } from "#app/core/usePage.ts";
-import { caretToEnd } from "./caretToEnd.ts";
 import { FormDialog, FormDialogInput } from "./FormDialog.tsx";
 import { showCenteredDialog } from "./showCenteredDialog.tsx";
 
