@@ -30,7 +30,7 @@ export function collectTexts(): Texts {
   const unmarked: string[] = [];
   for (const room of ["engines", "contract", "server", "app"]) {
     for (const name of readdirSync(new URL(room, root), { recursive: true, encoding: "utf8" })) {
-      if (!/\.tsx?$/.test(name) || /\.test\.tsx?$/.test(name)) continue;
+      if (!/\.tsx?$/.test(name) || /\.test\.|\/gallery\//.test(name)) continue;
       const path = `${room}/${name}`;
       const code = readFileSync(new URL(path, root), "utf8");
       if (!isChinese(code)) continue;
