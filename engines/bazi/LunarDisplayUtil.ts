@@ -1,5 +1,5 @@
+import type { WallTime } from "#engines/localTime/index.ts";
 import { Solar } from "#engines/lunar_calendar/index.ts";
-import type { WallTime } from "./pillarsOfMoment.ts";
 
 export const LunarDisplayUtil = {
   /** The next day at the same time when the hour from 23:00 counts as the next day. Another time may tell the hour. */

@@ -1,17 +1,8 @@
+import type { WallTime } from "#engines/localTime/index.ts";
 import { type Lunar, Solar } from "#engines/lunar_calendar/index.ts";
 import { answerOrNothing } from "./answerOrNothing.ts";
 import { lunarDayName, lunarMonthName } from "./lunarNames.ts";
 import { readBirthTime } from "./readBirthTime.ts";
-
-/** What a clock on the wall shows. */
-export interface WallTime {
-  readonly year: number;
-  readonly month: number;
-  readonly day: number;
-  readonly hour: number;
-  readonly minute: number;
-  readonly second: number;
-}
 
 /** The pillars of the present moment, as the home page shows them. */
 export interface CurrentSizhuInfo {

@@ -1,0 +1,32 @@
+import { SolarDay } from "#engines/kairal/index.ts";
+
+/** What a clock on the wall shows, with the date of the civil calendar. */
+export interface WallTime {
+  readonly year: number;
+  readonly month: number;
+  readonly day: number;
+  readonly hour: number;
+  readonly minute: number;
+  readonly second: number;
+  readonly millisecond?: number;
+}
+
+const DAY = 86_400_000;
+
+/** The same clock so many milliseconds later. */
+export function later(time: WallTime, milliseconds: number): Required<WallTime> {
+  const { hour, minute, second, millisecond = 0 } = time;
+  const total = ((hour * 60 + minute) * 60 + second) * 1000 + millisecond + milliseconds;
+  const days = Math.floor(total / DAY);
+  const { year, month, day } = new SolarDay(time.year, time.month, time.day).next(days);
+  const rest = total - days * DAY;
+  return {
+    year,
+    month,
+    day,
+    hour: Math.floor(rest / 3_600_000),
+    minute: Math.floor(rest / 60_000) % 60,
+    second: Math.floor(rest / 1000) % 60,
+    millisecond: rest % 1000,
+  };
+}

@@ -1,0 +1,41 @@
+import { expect, test } from "vitest";
+import { SolarTimeCalculator, type WallTime, zoneOffset } from "./index.ts";
+
+const at = (text: string): WallTime => {
+  const [year = 0, month = 0, day = 0, hour = 0, minute = 0] = text.split(/\D/).map(Number);
+  return { year, month, day, hour, minute, second: 0 };
+};
+
+test.each([
+  ["2023-01-01 12:00", 120, { day: 1, hour: 11, minute: 57, second: 5, millisecond: 750 }],
+  ["2023-01-01 12:00", 116.4, { day: 1, hour: 11, minute: 42, second: 41, millisecond: 750 }],
+  ["2023-11-02 12:00", 120, { day: 2, hour: 12, minute: 16, second: 22, millisecond: 738 }],
+  ["2023-01-01 00:10", 116.4, { year: 2022, month: 12, day: 31, hour: 23, minute: 52 }],
+])("%s at %d° is %o by the sun", (clock, longitude, solar) => {
+  expect(SolarTimeCalculator.calculateTrueSolarTime(at(clock), longitude, 8)).toMatchObject(solar);
+});
+
+test("without a place there is no solar time", () => {
+  expect(() => SolarTimeCalculator.calculateTrueSolarTime(at("2023-01-01 12:00"), Number.NaN, 8)).toThrow(RangeError);
+});
+
+test.each([
+  // The first summer time of 1986 began on 4 May at 02:00; the last ended on 15 September 1991.
+  ["Asia/Shanghai", "1986-05-04 01:59", 480, 0],
+  ["Asia/Shanghai", "1986-05-04 03:00", 480, 60],
+  ["Asia/Shanghai", "1988-07-01 12:00", 480, 60],
+  ["Asia/Shanghai", "1991-09-15 01:59", 480, 60],
+  ["Asia/Shanghai", "1991-09-15 02:00", 480, 0],
+  ["Asia/Shanghai", "2024-07-01 12:00", 480, 0],
+  ["Europe/London", "1944-07-01 12:00", 0, 120],
+  ["Europe/Dublin", "1990-07-01 12:00", 0, 60],
+  ["America/New_York", "2024-07-01 12:00", -300, 60],
+  ["Asia/Kolkata", "1990-01-01 12:00", 330, 0],
+])("%s on %s: %i and %i minutes", (zone, clock, standard, summer) => {
+  expect(zoneOffset(zone, at(clock))).toEqual({ standard, summer });
+});
+
+test("before zones a town had its own time", () => {
+  expect(zoneOffset("Asia/Shanghai", at("1893-12-26 08:00"))).toBeUndefined();
+  expect(zoneOffset("Asia/Atlantis", at("1993-12-26 08:00"))).toBeUndefined();
+});

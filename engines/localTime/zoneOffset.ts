@@ -1,0 +1,34 @@
+import { SolarDay } from "#engines/kairal/index.ts";
+import type { WallTime } from "./WallTime.ts";
+import { zones } from "./zones.ts";
+
+/** How many minutes the clocks of a zone are ahead of UTC. */
+export interface ZoneOffset {
+  readonly standard: number;
+  /** What summer time adds. */
+  readonly summer: number;
+}
+
+const lines = new Map(zones.split("\n").map((line) => [line.slice(0, line.indexOf(" ")), line]));
+const start = new SolarDay(1800, 1, 1);
+
+/**
+ * The offset in force at a time of a zone's clocks, by the time-zone database. Nothing for an unknown zone, and for
+ * the days before it had a common time, when every town went by its own sun.
+ */
+export function zoneOffset(zone: string, time: WallTime): ZoneOffset | undefined {
+  const [, offsets = "", changes = ""] = lines.get(zone)?.split(" ") ?? [];
+  const days = new SolarDay(time.year, time.month, time.day).subtract(start);
+  const quarters = days * 96 + time.hour * 4 + time.minute / 15;
+
+  let letter = "";
+  let at = 0;
+  for (const [, next = "", gap = ""] of changes.matchAll(/([A-Z])([0-9a-z]+)/g)) {
+    at += Number.parseInt(gap, 36);
+    if (at > quarters) break;
+    letter = next;
+  }
+  if (!letter) return undefined;
+  const [standard = 0, summer = 0] = offsets.split(",")[letter.charCodeAt(0) - 65]?.split("+").map(Number) ?? [];
+  return { standard, summer };
+}

@@ -1,0 +1,82 @@
+/**
+ * Makes the table of clock changes for the time zones of our places. Run it with `npx tsx tools/makeZones.ts`.
+ * A line a zone: its name, the minutes of its clocks ahead of UTC with the part that is summer time ("480+60"), and
+ * its changes, each the letter of an offset and the quarters of an hour since the change before, in base 36.
+ */
+import { readFileSync, writeFileSync } from "node:fs";
+
+interface Change {
+  /** Seconds of the wall clock since 1970. */
+  from: number;
+  /** Seconds ahead of UTC. */
+  total: number;
+  isSummer: boolean;
+}
+
+const minute = 60;
+const quarter = 15 * minute;
+const almostTwoSummers = 400 * 86400;
+const start = Date.UTC(1800, 0, 1) / 1000;
+
+/** The changes of a zone file (RFC 8536). Times that a change skips or repeats belong to what was before it. */
+function readChanges(zone: string): Change[] {
+  const file = readFileSync(`/usr/share/zoneinfo/${zone}`);
+  const countsAt = (offset: number) =>
+    [0, 1, 2, 3, 4, 5].map((i) => file.readUInt32BE(offset + 20 + 4 * i)) as [
+      ...[number, number, number, number, number, number],
+    ];
+  const [utc, standard, leap, times, types, letters] = countsAt(0);
+  // The first part of the file repeats the second one with shorter numbers.
+  const second = 44 + times * 5 + types * 6 + letters + leap * 8 + standard + utc;
+  const [, , , count] = countsAt(second);
+  const typeOf = (index: number) => {
+    const offset = second + 44 + count * 9 + index * 6;
+    return { total: file.readInt32BE(offset), isSummer: file[offset + 4] === 1 };
+  };
+  let before = typeOf(0).total;
+  return Array.from({ length: count }, (_, i) => {
+    const type = typeOf(file[second + 44 + count * 8 + i] as number);
+    const from = Number(file.readBigInt64BE(second + 44 + i * 8)) + Math.max(before, type.total);
+    before = type.total;
+    return { from, ...type };
+  });
+}
+
+/** How much of an offset is summer time. Some laws call summer time the rule and winter time the exception. */
+function summerOf(changes: readonly Change[], index: number): number {
+  const { from, total, isSummer } = changes[index] as Change;
+  const previous = changes.slice(0, index).findLast((change) => change.isSummer !== isSummer);
+  const next = changes.slice(index + 1).find((change) => change.isSummer !== isSummer);
+  const ahead = [previous, next].flatMap((change) => (change ? [total - change.total] : []));
+  if (isSummer) return ahead.includes(3600) ? 3600 : (ahead.find((seconds) => seconds > 0) ?? 0);
+  const isShort = next !== undefined && next.from - from < almostTwoSummers;
+  return isShort && next.total < total ? total - next.total : 0;
+}
+
+function lineOf(zone: string): string {
+  const changes = readChanges(zone);
+  const offsets: string[] = [];
+  let written = "";
+  let last = start;
+  let text = "";
+  for (const [i, { from, total }] of changes.entries()) {
+    const summer = Math.round(summerOf(changes, i) / minute);
+    const offset = `${Math.round(total / minute) - summer}${summer ? `+${summer}` : ""}`;
+    if (offset === written || from < start) continue;
+    if (!offsets.includes(offset)) offsets.push(offset);
+    const quarters = Math.round((from - last) / quarter);
+    text += String.fromCharCode(65 + offsets.indexOf(offset)) + quarters.toString(36);
+    last += quarters * quarter;
+    written = offset;
+  }
+  return `${zone} ${offsets.join()} ${text}`;
+}
+
+const { zones }: { zones: string[] } = JSON.parse(readFileSync("server/data/coordinates.json", "utf8"));
+writeFileSync(
+  "engines/localTime/zones.ts",
+  `// Made by tools/makeZones.ts from the time-zone database (public domain), ${process.versions.tz}.
+
+export const zones = \`${zones.map(lineOf).join("\n")}\`;
+`,
+);
