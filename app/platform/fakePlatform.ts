@@ -1,5 +1,6 @@
 import { album } from "./album.ts";
 import type { Brightness } from "./brightness.ts";
+import { carrierLogin } from "./carrierLogin.ts";
 import type { Cancel } from "./clock.ts";
 import { device } from "./device.ts";
 import { downloader } from "./downloader.ts";
@@ -8,6 +9,7 @@ import { type FakeHttp, fakeHttp } from "./fakeHttp.ts";
 import { installer } from "./installer.ts";
 import type { AppState, Lifecycle } from "./lifecycle.ts";
 import type { Links } from "./links.ts";
+import type { Location } from "./location.ts";
 import { type Messenger, type MessengerResponse, messenger } from "./messenger.ts";
 import { nativeHost } from "./nativeHost.ts";
 import type { Platform } from "./platform.ts";
@@ -42,12 +44,14 @@ export function fakePlatform({
     http: fakeHttp(),
     lifecycle: fakeLifecycle(),
     brightness: fakeBrightness(),
+    location: fakeLocation(),
     locale: { language: "zh", script: "Hans", region: "CN" },
     insets: { now: () => ({ top: 0, right: 0, bottom: 0, left: 0, keyboard: 0 }), onChange: () => () => {} },
     textWidth: (text, font) => text.length * Number.parseFloat(/[\d.]+px/.exec(font)?.[0] ?? "16"),
     links: fakeLinks(),
     nativeHost,
     messenger: fakeMessenger(),
+    carrierLogin,
     wallet,
     album,
     downloader,
@@ -117,6 +121,17 @@ function fakeBrightness(): FakePlatform["brightness"] {
     },
   };
 }
+
+/** The user allows nothing, and the device has never looked. */
+const fakeLocation = (): Location => ({
+  granted: async () => false,
+  request: async () => false,
+  enabled: async () => true,
+  lastKnown: async () => undefined,
+  current: async () => {
+    throw new Error("no position");
+  },
+});
 
 function fakeLinks(): FakePlatform["links"] {
   const { add, tell } = listeners<string>();

@@ -8,6 +8,7 @@ export interface MessengerResponse {
   extInfo?: string;
   /** 0 done, -2 cancelled by the user. */
   errorCode?: number;
+  errorText?: string;
   /** What the user allowed: valid once, for the server, and the state that was asked with. */
   code?: string;
   state?: string;

@@ -1,5 +1,6 @@
 import { type Album, album } from "./album.ts";
 import { type Brightness, brightness } from "./brightness.ts";
+import { type CarrierLogin, carrierLogin } from "./carrierLogin.ts";
 import { type Clock, clock } from "./clock.ts";
 import { type Device, device } from "./device.ts";
 import { type Downloader, downloader } from "./downloader.ts";
@@ -9,6 +10,7 @@ import { type Installer, installer } from "./installer.ts";
 import { type Lifecycle, lifecycle } from "./lifecycle.ts";
 import { type Links, links } from "./links.ts";
 import { deviceLocale, type Locale } from "./locale.ts";
+import { type Location, location } from "./location.ts";
 import { type Messenger, messenger } from "./messenger.ts";
 import { type NativeHost, nativeHost } from "./nativeHost.ts";
 import { type Preferences, preferences } from "./preferences.ts";
@@ -24,12 +26,14 @@ export interface Platform {
   readonly http: Http;
   readonly lifecycle: Lifecycle;
   readonly brightness: Brightness;
+  readonly location: Location;
   readonly locale: Locale;
   readonly insets: InsetsFacility;
   readonly textWidth: (text: string, font: string) => number;
   readonly links: Links;
   readonly nativeHost: NativeHost;
   readonly messenger: Messenger;
+  readonly carrierLogin: CarrierLogin;
   readonly wallet: Wallet;
   readonly album: Album;
   readonly downloader: Downloader;
@@ -46,6 +50,7 @@ export let platform: Platform = {
   http,
   lifecycle,
   brightness,
+  location,
   get locale() {
     return deviceLocale();
   },
@@ -54,6 +59,7 @@ export let platform: Platform = {
   links,
   nativeHost,
   messenger,
+  carrierLogin,
   wallet,
   album,
   downloader,

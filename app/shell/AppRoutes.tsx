@@ -28,11 +28,26 @@ const notYet = (title: string): Route => ({ build: () => <NotYetPage title={t(ti
 const routes: Record<string, Route> = {
   "/": { build: ({ parameters }) => <MainPage tab={parameters.tab} query={parameters.query ?? ""} /> },
 
-  "/login": notYet(text("登录")),
-  "/bind": notYet(text("绑定手机号")),
-  "/modify-mobile": notYet(text("修改手机号")),
-  "/new-mobile": notYet(text("新手机号")),
-  "/destroy": notYet(text("注销账号")),
+  "/login": page(
+    async () => (await import("#app/features/account/login/LoginPage.tsx")).LoginPage,
+    () => ({}),
+  ),
+  "/bind": page(
+    async () => (await import("#app/features/account/bind/BindPage.tsx")).BindPage,
+    ({ parameters: { wxInfoId = "", appleInfoId = "", callbackUrl = "" } }) => ({ wxInfoId, appleInfoId, callbackUrl }),
+  ),
+  "/modify-mobile": page(
+    async () => (await import("#app/features/account/mobile/ModifyMobilePage.tsx")).ModifyMobilePage,
+    ({ parameters: { mobile = "" } }) => ({ mobile }),
+  ),
+  "/new-mobile": page(
+    async () => (await import("#app/features/account/mobile/NewMobilePage.tsx")).NewMobilePage,
+    ({ argument }) => ({ cert: String(Object(argument).cert ?? "") }),
+  ),
+  "/destroy": page(
+    async () => (await import("#app/features/account/deletion/DestroyPage.tsx")).DestroyPage,
+    ({ parameters: { mobile = "" } }) => ({ mobile }),
+  ),
   "/info": notYet(text("个人信息")),
   "/message": notYet(text("消息")),
   "/message/detail": notYet(text("消息详情")),

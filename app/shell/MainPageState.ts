@@ -68,6 +68,9 @@ export class MainPageState {
   dispose() {
     this.unsubscribe();
     this.app.unregisterMainArchiveSearch(this.searchArchives);
+    // A login that follows must not load the tabs of a page that is gone.
+    if (this.app.mainTabCallback === this.select) this.app.mainTabCallback = undefined;
+    if (this.app.mainRefreshCallback === this.refreshAll) this.app.mainRefreshCallback = undefined;
   }
 
   private comeBack = () => {

@@ -7,6 +7,7 @@ import { GetuiPushService } from "#app/core/native/GetuiPushService.ts";
 import { AuthController } from "#app/core/session/AuthController.ts";
 import { StatisticsService } from "#app/core/statistics/StatisticsService.ts";
 import { ForegroundCountdownTimer } from "#app/core/timers/ForegroundCountdownTimer.ts";
+import { prepareOneClickLogin } from "#app/features/account/index.ts";
 import type { AppState } from "#app/platform/lifecycle.ts";
 import { platform } from "#app/platform/platform.ts";
 import { PrivacyPolicyService } from "#app/widgets/PrivacyPolicyService.tsx";
@@ -33,6 +34,7 @@ export class MyAppState {
     const app = locator.get(AppController);
     void DesktopWidgetService.sync();
     void this.links.restoreMessengerLaunch();
+    void prepareOneClickLogin();
     void GetuiPushService.resetBadge();
     // Side by side: a path that does not answer holds up nothing else.
     await Promise.allSettled([
@@ -60,6 +62,7 @@ export class MyAppState {
     void GetuiPushService.resetBadge();
     if (!this.ready) return;
     void DesktopWidgetService.sync();
+    void prepareOneClickLogin();
     void this.updateActiveTime();
     void locator.get(AuthController).refreshUserInfo();
     void locator.get(AppController).fetchUnreadMessageCount();

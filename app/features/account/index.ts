@@ -1,0 +1,1 @@
+export { prepareOneClickLogin } from "./oneClick/prepareOneClickLogin.ts";
