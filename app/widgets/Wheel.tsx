@@ -19,15 +19,20 @@ const PAGE = 5;
 /** Rows that are turned by touch, mouse wheel, click or keyboard; the one in the middle is chosen. */
 export function Wheel({ label, items, index, onChange, height = 250, band = false }: WheelProps) {
   const rows = useRef<HTMLDivElement>(null);
-  // The owner moves the wheel too, and a wheel that has just been turned is there already.
+  // A wheel that was turned is there already, perhaps further; only when its owner wants another row is it moved.
+  const told = useRef(-1);
   useLayoutEffect(() => {
-    const element = rows.current;
-    if (element && rowAt(element) !== index) element.scrollTop = index * ROW;
+    if (!rows.current || told.current === index) return;
+    told.current = index;
+    rows.current.scrollTop = index * ROW;
   });
 
-  const turnTo = (wanted: number) => {
-    const next = Math.max(0, Math.min(items.length - 1, wanted));
-    if (next !== index) onChange(next);
+  const within = (place: number) => Math.max(0, Math.min(items.length - 1, place));
+  const follow = (element: Element) => {
+    const place = within(Math.round(element.scrollTop / ROW));
+    if (place === told.current) return;
+    told.current = place;
+    onChange(place);
   };
   const press = (event: KeyboardEvent) => {
     const steps: Record<string, number> = {
@@ -41,7 +46,7 @@ export function Wheel({ label, items, index, onChange, height = 250, band = fals
     const step = steps[event.key];
     if (step === undefined) return;
     event.preventDefault();
-    turnTo(index + step);
+    onChange(within(index + step));
   };
 
   return (
@@ -61,26 +66,23 @@ export function Wheel({ label, items, index, onChange, height = 250, band = fals
         aria-valuemax={items.length - 1}
         aria-valuetext={items[index]}
         onKeyDown={press}
-        onScroll={({ currentTarget }) => turnTo(rowAt(currentTarget))}
+        onScroll={({ currentTarget }) => follow(currentTarget)}
         onClick={({ target, currentTarget }) => {
           const row = [...currentTarget.children].indexOf(target as Element);
           if (row >= 0) currentTarget.scrollTo({ top: row * ROW, behavior: "smooth" });
         }}
       >
-        {items.map((item, place) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place
-          <Row key={place} text={item} chosen={place === index} />
-        ))}
+        <Rows items={items} />
       </div>
     </div>
   );
 }
 
-const rowAt = (rows: Element) => Math.round(rows.scrollTop / ROW);
-
-// Hundreds of rows stand on a wheel of years, and a turn changes two of them.
-const Row = memo(({ text, chosen }: { text: string; chosen: boolean }) => (
-  <div className={styles.row} data-chosen={chosen}>
-    {text}
-  </div>
-));
+const Rows = memo(({ items }: { items: readonly string[] }) =>
+  items.map((item, place) => (
+    // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place
+    <div key={place} className={styles.row}>
+      {item}
+    </div>
+  )),
+);

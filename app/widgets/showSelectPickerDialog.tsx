@@ -3,6 +3,7 @@ import { t, text } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { Navigator } from "#app/core/Navigator.ts";
 import { usePage } from "#app/core/usePage.ts";
+import { caretToEnd } from "./caretToEnd.ts";
 import { SheetFrame } from "./SheetFrame.tsx";
 import styles from "./showSelectPickerDialog.module.css";
 import { Wheel } from "./Wheel.tsx";
@@ -98,6 +99,7 @@ function TextSheet({ title, hint, value }: { title: string; hint: string; value:
           aria-label={title}
           // biome-ignore lint/a11y/noAutofocus: the sheet was opened to type this text
           autoFocus
+          onFocus={caretToEnd}
         />
         <span className={styles.count}>
           {typed.length}/{LIMIT}

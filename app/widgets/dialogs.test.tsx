@@ -1,0 +1,78 @@
+import { afterEach, expect, test } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { fakePlatform } from "#app/platform/fakePlatform.ts";
+import { platform, usePlatform } from "#app/platform/platform.ts";
+import { AppDialog } from "./AppDialog.tsx";
+import { openInTest } from "./openInTest.tsx";
+import { PrivacyPolicyService } from "./PrivacyPolicyService.tsx";
+import { showNumberInputDialog } from "./showNumberInputDialog.tsx";
+
+const device = platform;
+afterEach(() => usePlatform(device));
+
+// A dialog that was just closed is still on its way out, under the new one.
+const button = (name: string) => page.getByRole("button", { name, exact: true }).last();
+
+test("a confirm dialog has three answers, and a tap beside it is none of them", async () => {
+  const navigator = await openInTest();
+  const ask = () => AppDialog.show("删除档案", null, "删除");
+
+  const confirmed = ask();
+  await button("删除").click();
+  expect(await confirmed).toBe(true);
+
+  const cancelled = ask();
+  await button("取消").click();
+  expect(await cancelled).toBe(false);
+
+  const left = ask();
+  await page
+    .getByRole("dialog")
+    .last()
+    .click({ position: { x: 5, y: 5 } });
+  expect(navigator.stack).toHaveLength(2);
+  await navigator.back();
+  expect(await left).toBeUndefined();
+});
+
+test("a number dialog closes only with a number that is accepted", async () => {
+  await openInTest();
+  const answer = showNumberInputDialog({
+    title: "设置回归年份",
+    label: "回归年份",
+    hint: "请输入回归年份",
+    errorText: "请输入有效的年份",
+    allowNegative: true,
+    validator: (year) => year !== 0 && year >= -1000,
+  });
+  const field = page.getByRole("textbox");
+  await expect.element(field).toHaveFocus();
+  for (const refused of ["", "-", "0", "-1001"]) {
+    await field.fill(refused);
+    await userEvent.keyboard("{Enter}");
+    await expect.element(page.getByText("请输入有效的年份")).toBeVisible();
+  }
+  await field.fill("");
+  await userEvent.keyboard("-1a0-.0{Enter}");
+  expect(await answer).toBe(-100);
+});
+
+test("refusing the privacy policy ends the app and stores nothing; agreeing is asked once", async () => {
+  const phone = fakePlatform({ stored: {} });
+  usePlatform(phone);
+  const navigator = await openInTest();
+
+  const refused = PrivacyPolicyService.checkAndShowDialog();
+  await button("《隐私政策》").click();
+  await expect.element(page.getByText("/h5")).toBeVisible();
+  navigator.pop();
+  await button("暂不同意").click();
+  expect(await refused).toBe(false);
+  expect(phone.lifecycle.ended).toBe(true);
+  expect(await phone.preferences.truth("privacy_policy_agreed")).toBeUndefined();
+
+  const agreed = PrivacyPolicyService.checkAndShowDialog();
+  await button("同意并接受").click();
+  expect(await agreed).toBe(true);
+  expect(await PrivacyPolicyService.checkAndShowDialog()).toBe(true);
+});
