@@ -22,6 +22,7 @@ import { showAsyncLearnTipDialog, showAsyncLearnTipSwitchDialog, showLearnTipDia
 import { showNumberInputDialog } from "../showNumberInputDialog.tsx";
 import { showSelectPickerDialog } from "../showSelectPickerDialog.tsx";
 import { showSimpleDateTimePickerDialog } from "../showSimpleDateTimePickerDialog.tsx";
+import { showTimePickerDialog } from "../timePicker/showTimePickerDialog.tsx";
 import { frames } from "./frames.tsx";
 import styles from "./GalleryPage.module.css";
 
@@ -116,7 +117,7 @@ function Choices() {
 
 function Dialogs() {
   const [answer, setAnswer] = useState("");
-  const ask = (question: () => Promise<unknown>) => async () => setAnswer(String(await question()));
+  const ask = (question: () => Promise<unknown>) => async () => setAnswer(JSON.stringify(await question()) ?? "");
   const marriages = ["未婚", "已婚", "离异", "丧偶"].map((text, value) => ({ text, value: String(value) }));
   return (
     <Section title="对话框与底页">
@@ -141,6 +142,23 @@ function Dialogs() {
           婚姻: ask(() => showSelectPickerDialog("1", "marriage", marriages)),
           旧值: ask(() => showSelectPickerDialog("再婚", "marriage", marriages)),
           健康: ask(() => showSelectPickerDialog("尚可", "health")),
+          出生: ask(() => showTimePickerDialog("")),
+          农历生日: ask(() => showTimePickerDialog("2020-闰四月-初一 08:05", { initialCalendarType: 1 })),
+          四柱生日: ask(() =>
+            showTimePickerDialog("1989-01-24 14:30", {
+              initialCalendarType: 2,
+              initialTianGan: "戊乙甲辛",
+              initialDiZhi: "辰丑申未",
+            }),
+          ),
+          选择日期: ask(() =>
+            showTimePickerDialog("2024-02-10 09:00", {
+              title: "选择日期",
+              showSiZhu: false,
+              showHourMinute: false,
+              forceSolarOnConfirm: true,
+            }),
+          ),
           时间: ask(() => showSimpleDateTimePickerDialog("2024-01-31 10:20")),
           解读: () => showLearnTipDialog("正官", tip),
           加载解读: () => showAsyncLearnTipDialog(() => later(tip), "正官"),
