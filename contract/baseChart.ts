@@ -1,0 +1,119 @@
+import { z } from "zod";
+
+/** The four-pillar chart of a birth. One value of the wrong type counts as missing; the rest of the chart stays. */
+
+const text = z.union([z.string(), z.number().transform(String)]).catch("");
+const texts = z
+  .array(z.unknown())
+  .transform((items) => items.map(String))
+  .catch([]);
+
+/** Also when it comes as text or with a fraction. */
+const integer = z
+  .union([
+    z.number(),
+    z
+      .string()
+      .regex(/^\s*[+-]?\d+\s*$/)
+      .transform(Number),
+  ])
+  .transform(Math.trunc);
+
+/** A list without the elements that cannot be read. */
+const listOf = <Item extends z.ZodType>(item: Item) =>
+  z
+    .array(z.unknown())
+    .transform((elements) =>
+      elements.flatMap((element) => {
+        const read = item.safeParse(element);
+        return read.success ? [read.data] : [];
+      }),
+    )
+    .catch([]);
+
+/** One pillar. */
+export const ZhuData = z.object({
+  /** 年柱, 月柱, 日柱 or 时柱. */
+  zhuName: text,
+  /** The ten god of the stem; on the day 元男 or 元女. */
+  zhuXing: text,
+  tianGan: text,
+  /** 0 when the stem is yin. */
+  ganTilt: integer.catch(1),
+  diZhi: text,
+  /** 0 when the branch is yin. */
+  zhiTilt: integer.catch(1),
+  cangGan: texts,
+  /** The ten god of each hidden stem. */
+  cangGanShiShen: texts,
+  /** The growth stage of the day stem on the branch. */
+  xingYun: text,
+  /** The growth stage of the pillar's own stem on the branch. */
+  ziZuo: text,
+  /** Two branches, as 戌亥. */
+  kongWang: text,
+  naYin: text,
+  yiZhuLunMing: text,
+  gongWei: texts,
+  nianLing: text,
+  tianGanSuoZhu: texts,
+  diZhiSuoZhu: texts,
+  renJi: texts,
+  /** Relatives that the stem stands for, joined by ",". */
+  tianGanLiuQin: text,
+  diZhiLiuQin: text,
+  shenSha: texts,
+});
+export type ZhuData = z.infer<typeof ZhuData>;
+
+/** What two or more whole pillars are to each other; `indexList` names them, the year being 0. */
+export const YuanpanPillarRelation = z.object({
+  name: text,
+  indexList: listOf(integer).transform((indices) => indices.filter((index) => index >= 0 && index <= 3)),
+});
+export type YuanpanPillarRelation = z.infer<typeof YuanpanPillarRelation>;
+
+/** What "/member/archive/yuanMingJu/{id}" answers. */
+export const YuanpanData = z.object({
+  name: text,
+  /** The lunar time of birth as the header shows it, and the solar one. */
+  yinli: text,
+  yangli: text,
+  /** 0 male. */
+  gender: integer.optional().catch(undefined),
+  /** Always year, month, day, hour. */
+  zhuList: listOf(ZhuData),
+  /** Relations among the stems, as 甲己合, and among the branches. */
+  tianGanBenMing: texts,
+  diZhiBenMing: texts,
+  zhuBenMing: listOf(YuanpanPillarRelation),
+});
+export type YuanpanData = z.infer<typeof YuanpanData>;
+
+/** A line between stems or between branches. Its indices are places in the question, whatever pillar came first there. */
+export const GanZhiRelation = z.object({
+  /** The element of a combination (土), 三合木, 三会木, 冲, 克 or 刑. */
+  relation: text,
+  indexList: listOf(integer),
+  /** 1 for 合而不化: a combination that does not transform. */
+  heErBuHua: integer.catch(0),
+});
+export type GanZhiRelation = z.infer<typeof GanZhiRelation>;
+
+/** What "/member/archive/ganZhiRelation" answers. */
+export const GanZhiRelationResponse = z.object({
+  ganRelationList: listOf(GanZhiRelation),
+  zhiRelationList: listOf(GanZhiRelation),
+});
+export type GanZhiRelationResponse = z.infer<typeof GanZhiRelationResponse>;
+
+/**
+ * How an element flows between neighbours; "/member/archive/wuxing/circulation" answers a list of them.
+ * Cells 0 to 3 are the stems in the order of the question, 4 to 7 the branches below them.
+ */
+export const WuXingCirculationRelation = z.object({
+  indexList: listOf(integer),
+  /** 生, 克 or 助, from the first cell to the last. */
+  relation: text,
+});
+export type WuXingCirculationRelation = z.infer<typeof WuXingCirculationRelation>;
