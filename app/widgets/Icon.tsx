@@ -22,6 +22,12 @@ const icons = {
       <path d="M12 11V16.5M12 7.7V7.8" />
     </>
   ),
+  settings: (
+    <>
+      <path d="M12 3 19.8 7.5v9L12 21l-7.8-4.5v-9z" />
+      <circle cx="12" cy="12" r="3" />
+    </>
+  ),
 } satisfies Record<string, ReactNode>;
 
 export type IconName = keyof typeof icons;

@@ -13,8 +13,6 @@ interface SheetFrameProps {
   draggable?: boolean;
   /** How far the sheet moves up for a keyboard of this height; by default it stands on it. */
   liftFor?: (keyboard: number) => number;
-  /** How far the keyboard lifts the sheet; a high one would leave the screen if it went all the way. */
-  lift?: (keyboard: number) => number;
   children: ReactNode;
 }
 
@@ -27,7 +25,7 @@ export const SheetFrame = observer(function SheetFrame({
   title,
   onConfirm,
   draggable = true,
-  lift = (keyboard) => keyboard,
+  liftFor = (keyboard) => keyboard,
   children,
 }: SheetFrameProps) {
   const page = usePage();
@@ -43,7 +41,7 @@ export const SheetFrame = observer(function SheetFrame({
   return (
     <section
       className={styles.sheet}
-      style={{ marginBottom: lift(keyboard), transform: pulled ? `translateY(${pulled}px)` : undefined }}
+      style={{ marginBottom: liftFor(keyboard), transform: pulled ? `translateY(${pulled}px)` : undefined }}
     >
       <header className={styles.header} {...pull()}>
         <button type="button" className={styles.cancel} data-key="cancel" onClick={() => page.close()}>

@@ -1,0 +1,45 @@
+import { z } from "zod";
+import { platform } from "#app/platform/platform.ts";
+
+const text = z
+  .string()
+  .nullish()
+  .transform((value) => value ?? "");
+const list = <Entry extends z.ZodType>(entry: Entry) =>
+  z
+    .array(entry)
+    .nullish()
+    .transform((entries) => entries ?? []);
+
+const AreaData = z.object({ label: text, value: text });
+const CityData = AreaData.extend({ children: list(AreaData) });
+/** A province with its cities, or a country with its regions. */
+const ProvinceData = AreaData.extend({ children: list(CityData) });
+
+export type AreaData = z.infer<typeof AreaData>;
+export type CityData = z.infer<typeof CityData>;
+export type ProvinceData = z.infer<typeof ProvinceData>;
+
+/** 1 in China, 2 abroad. */
+export type CountryType = 1 | 2;
+export type Places = Readonly<Record<CountryType, readonly ProvinceData[]>>;
+
+export const CHINA = "100000";
+
+/** A list that cannot be read is empty; the other one stays. */
+export function readPlaces(list: readonly unknown[] | undefined): readonly ProvinceData[] {
+  const { data, error } = z.array(ProvinceData).safeParse(list ?? []);
+  if (error) platform.log(`地点数据解析失败: ${error}`);
+  return data ?? [];
+}
+
+/** A city without districts stands for its only one. */
+export const areasOf = (city: CityData): readonly AreaData[] => (city.children.length > 0 ? city.children : [city]);
+
+/** What stands on each wheel from the top down, when the wheels above are where `path` says. */
+export function wheelsAt(places: Places, countryType: CountryType, path: readonly number[]): (readonly AreaData[])[] {
+  const provinces = places[countryType];
+  const cities = provinces[path[0] ?? 0]?.children ?? [];
+  const city = cities[path[1] ?? 0];
+  return countryType === 1 ? [provinces, cities, city ? areasOf(city) : []] : [provinces, cities];
+}
