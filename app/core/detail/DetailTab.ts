@@ -1,0 +1,20 @@
+import type { ReactNode } from "react";
+import type { Change, ShownRecord } from "./ShownRecord.ts";
+
+/** The state of a tab on the detail page. The page makes it, tells it when to load, and disposes of it. */
+export interface DetailTab {
+  /** Called first when the tab is made. It ends with the load, also with a failed one, which the tab itself shows. */
+  load(change: Change): Promise<unknown>;
+  /** What a shared picture of the tab shows; undefined until there is something to show. */
+  readonly shareData?: unknown;
+  /** The birth time that the tab shows in place of the stored one, as 1990-01-30 12:00:00; undefined when it is the same. */
+  readonly changedBirthTime?: string | undefined;
+  dispose?(): void;
+}
+
+/** What a feature offers the detail page for one of its places: a four-pillar tab, or a whole chart system. */
+export interface DetailPart {
+  open(record: ShownRecord): { tab: DetailTab; view: ReactNode };
+  /** Holds the place while the page slides in. */
+  skeleton?: ReactNode;
+}
