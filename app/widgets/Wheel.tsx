@@ -26,6 +26,12 @@ export function Wheel({ label, items, index, onChange, height = 250, band = fals
     told.current = index;
     rows.current.scrollTop = index * ROW;
   });
+  // Marked by hand: hundreds of rows stand on a wheel of years, and a turn changes two of them.
+  useLayoutEffect(() => {
+    const row = rows.current?.children[index];
+    row?.setAttribute("data-chosen", "true");
+    return () => row?.removeAttribute("data-chosen");
+  });
 
   const within = (place: number) => Math.max(0, Math.min(items.length - 1, place));
   const follow = (element: Element) => {
