@@ -1,6 +1,7 @@
 import type { ComponentType, ReactNode } from "react";
 import { t, text } from "#app/core/i18n/t.ts";
 import type { Navigation, PageFinder } from "#app/core/Navigator.ts";
+import { profileOf } from "#app/features/account/profile/profileOf.ts";
 import { NotYetPage } from "#app/widgets/NotYetPage.tsx";
 import { VozPageViewport } from "#app/widgets/voz/VozPageViewport.tsx";
 import { LazyPage, PageCode } from "./LazyPage.tsx";
@@ -48,12 +49,34 @@ const routes: Record<string, Route> = {
     async () => (await import("#app/features/account/deletion/DestroyPage.tsx")).DestroyPage,
     ({ parameters: { mobile = "" } }) => ({ mobile }),
   ),
-  "/info": notYet(text("个人信息")),
-  "/message": notYet(text("消息")),
-  "/message/detail": notYet(text("消息详情")),
-  "/user/gongchuang-teachers": notYet(text("共创命理师")),
-  "/user/gongchuang-certificate": notYet(text("共创聘书")),
-  "/user/tip": notYet(text("打赏")),
+  "/info": page(
+    async () => (await import("#app/features/account/profile/InfoPage.tsx")).InfoPage,
+    ({ parameters }) => profileOf(parameters),
+  ),
+  "/message": page(
+    async () => (await import("#app/features/account/messages/MessagePage.tsx")).MessagePage,
+    () => ({}),
+  ),
+  "/message/detail": page(
+    async () => (await import("#app/features/account/messages/MessageDetailPage.tsx")).MessageDetailPage,
+    ({ argument }) => {
+      const { title = "", date = "", content = "" } = Object(argument);
+      return { title: String(title), date: String(date), content: String(content) };
+    },
+  ),
+  "/user/gongchuang-teachers": page(
+    async () => (await import("#app/features/account/gongchuang/GongchuangTeachersPage.tsx")).GongchuangTeachersPage,
+    () => ({}),
+  ),
+  "/user/gongchuang-certificate": page(
+    async () =>
+      (await import("#app/features/account/gongchuang/GongchuangCertificatePage.tsx")).GongchuangCertificatePage,
+    () => ({}),
+  ),
+  "/user/tip": page(
+    async () => (await import("#app/features/account/tip/TipPage.tsx")).TipPage,
+    () => ({}),
+  ),
 
   "/reports": notYet(text("专属报告")),
   "/reports/view": { ...notYet(text("报告详情")), transition: "fade" },

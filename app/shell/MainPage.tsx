@@ -6,6 +6,7 @@ import { locator } from "#app/core/locator.ts";
 import type { MainTab } from "#app/core/MainTab.ts";
 import { AuthController } from "#app/core/session/AuthController.ts";
 import { usePage, usePageState } from "#app/core/usePage.ts";
+import { UserPage } from "#app/features/account/profile/UserPage.tsx";
 import { AppImage } from "#app/widgets/AppImage.tsx";
 import { NotYetPage } from "#app/widgets/NotYetPage.tsx";
 import { VozPageChromeVisibility } from "#app/widgets/voz/VozPageChrome.ts";
@@ -24,7 +25,7 @@ const tabs: readonly { icon: string; Page: ComponentType<TabPageProps> }[] = [
   { icon: "paipan", Page: () => <NotYetPage title={t("排盘")} showBack={false} /> },
   { icon: "dangan", Page: () => <NotYetPage title={t("档案")} showBack={false} /> },
   { icon: "faxian", Page: () => <NotYetPage title={t("发现")} showBack={false} /> },
-  { icon: "wode", Page: () => <NotYetPage title={t("我的")} showBack={false} /> },
+  { icon: "wode", Page: UserPage },
 ];
 
 /** The home of the app: four tabs that stay alive, one of them in sight. */

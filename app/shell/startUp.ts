@@ -10,6 +10,7 @@ import { SessionKeeper } from "#app/core/session/SessionKeeper.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
 import { StatisticsObserver } from "#app/core/statistics/StatisticsObserver.ts";
 import { StatisticsService } from "#app/core/statistics/StatisticsService.ts";
+import { TipPayments } from "#app/features/account/index.ts";
 import { platform } from "#app/platform/platform.ts";
 import { PrivacyPolicyService } from "#app/widgets/PrivacyPolicyService.tsx";
 import { VozSidebarController } from "#app/widgets/voz/VozSidebarController.ts";
@@ -29,6 +30,7 @@ export async function startUp() {
   const app = new AppController();
   locator.put(AppController, app);
   locator.put(SettingController, new SettingController());
+  locator.put(TipPayments, new TipPayments());
   const navigator = new Navigator(AppRoutes.find);
   // A page that is told of a closed one asks the tracker which it was, so the tracker comes first.
   const sidebar = new VozSidebarController();

@@ -1,1 +1,2 @@
 export { prepareOneClickLogin } from "./oneClick/prepareOneClickLogin.ts";
+export { TipPayments } from "./tip/TipPayments.ts";

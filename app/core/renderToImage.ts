@@ -1,0 +1,46 @@
+import { domToBlob } from "modern-screenshot";
+
+/** How long pictures and fonts may take to arrive, in milliseconds. */
+const PATIENCE = 30_000;
+
+/** A view as a PNG picture, with as many pixels for each of its own as the ratio says. */
+export async function renderToImage(view: HTMLElement, pixelRatio: number): Promise<Blob> {
+  await Promise.all([...view.querySelectorAll("img")].map((picture) => picture.decode()));
+  return domToBlob(view, {
+    width: view.offsetWidth,
+    height: view.offsetHeight,
+    scale: pixelRatio,
+    timeout: PATIENCE,
+    font: { cssText: await loadedFonts() },
+  });
+}
+
+/** Only those pieces of the fonts that the page has loaded: all of them would be many megabytes. */
+async function loadedFonts(): Promise<string> {
+  await document.fonts.ready;
+  const ranges = new Set(
+    [...document.fonts].filter((face) => face.status === "loaded").map((face) => face.unicodeRange),
+  );
+  const rules = [...document.styleSheets]
+    .flatMap((sheet) => [...sheet.cssRules])
+    .filter((rule) => rule instanceof CSSFontFaceRule);
+  const used = rules.filter((rule) => ranges.has(rule.style.getPropertyValue("unicode-range")));
+  // A blank keeps the renderer from looking for fonts by itself.
+  return (await Promise.all(used.map(withFont))).join("\n") || " ";
+}
+
+/** The rule with the font itself in place of its address. */
+async function withFont(rule: CSSFontFaceRule): Promise<string> {
+  const address = /url\("?([^")]+)"?\)/.exec(rule.style.getPropertyValue("src"))?.[1];
+  if (!address) return "";
+  const font = await (await fetch(new URL(address, rule.parentStyleSheet?.href ?? location.href))).blob();
+  return rule.cssText.replace(address, await dataUrl(font));
+}
+
+const dataUrl = (blob: Blob) =>
+  new Promise<string>((resolve, reject) => {
+    const reader = new FileReader();
+    reader.onload = () => resolve(String(reader.result));
+    reader.onerror = () => reject(reader.error);
+    reader.readAsDataURL(blob);
+  });

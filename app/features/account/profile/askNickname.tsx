@@ -1,0 +1,18 @@
+import { useState } from "react";
+import { t } from "#app/core/i18n/t.ts";
+import { usePage } from "#app/core/usePage.ts";
+import { FormDialog, FormDialogInput } from "#app/widgets/FormDialog.tsx";
+import { showCenteredDialog } from "#app/widgets/showCenteredDialog.tsx";
+
+/** Yields what the user typed, or nothing when he gave up. */
+export const askNickname = (nickname: string) => showCenteredDialog<string>(<NicknameDialog nickname={nickname} />);
+
+function NicknameDialog({ nickname }: { nickname: string }) {
+  const page = usePage();
+  const [typed, setTyped] = useState(nickname);
+  return (
+    <FormDialog title={t("修改昵称")} confirmText={t("保存")} onConfirm={() => page.close(typed)}>
+      <FormDialogInput label={t("昵称")} value={typed} onChange={(event) => setTyped(event.target.value)} />
+    </FormDialog>
+  );
+}
