@@ -1,4 +1,4 @@
-import { type CSSProperties, type KeyboardEvent, memo, useLayoutEffect, useRef } from "react";
+import { type CSSProperties, type KeyboardEvent, memo, useLayoutEffect, useRef, useState } from "react";
 import styles from "./Wheel.module.css";
 
 interface WheelProps {
@@ -15,10 +15,17 @@ interface WheelProps {
 
 const ROW = 44;
 const PAGE = 5;
+/** So many rows exist on either side of the middle: more than a finger can turn at once. */
+const REACH = 120;
 
 /** Rows that are turned by touch, mouse wheel, click or keyboard; the one in the middle is chosen. */
 export function Wheel({ label, items, index, onChange, height = 250, band = false }: WheelProps) {
   const rows = useRef<HTMLDivElement>(null);
+  const [middle, setMiddle] = useState(index);
+  if (Math.abs(index - middle) > REACH / 2) setMiddle(index);
+  const first = Math.max(0, middle - REACH);
+  const end = Math.min(items.length, middle + REACH + 1);
+
   // A wheel that was turned is there already, perhaps further; only when its owner wants another row is it moved.
   const told = useRef(-1);
   useLayoutEffect(() => {
@@ -26,13 +33,14 @@ export function Wheel({ label, items, index, onChange, height = 250, band = fals
     told.current = index;
     rows.current.scrollTop = index * ROW;
   });
-  // Marked by hand: hundreds of rows stand on a wheel of years, and a turn changes two of them.
+  // Marked by hand: a turn changes two rows, and the others need not be looked at.
   useLayoutEffect(() => {
-    const row = rows.current?.children[index];
+    const row = rows.current?.children[index - first];
     row?.setAttribute("data-chosen", "true");
     return () => row?.removeAttribute("data-chosen");
   });
 
+  const above = (height - ROW) / 2;
   const within = (place: number) => Math.max(0, Math.min(items.length - 1, place));
   const follow = (element: Element) => {
     const place = within(Math.round(element.scrollTop / ROW));
@@ -58,12 +66,13 @@ export function Wheel({ label, items, index, onChange, height = 250, band = fals
   return (
     <div
       className={styles.wheel}
-      style={{ height, "--row": `${ROW}px`, "--above": `${(height - ROW) / 2}px` } as CSSProperties}
+      style={{ height, "--row": `${ROW}px`, "--above": `${above}px` } as CSSProperties}
       data-band={band}
     >
       <div
         ref={rows}
         className={styles.rows}
+        style={{ paddingBlock: `${above + first * ROW}px ${above + (items.length - end) * ROW}px` }}
         role="spinbutton"
         tabIndex={0}
         aria-label={label}
@@ -75,19 +84,19 @@ export function Wheel({ label, items, index, onChange, height = 250, band = fals
         onScroll={({ currentTarget }) => follow(currentTarget)}
         onClick={({ target, currentTarget }) => {
           const row = [...currentTarget.children].indexOf(target as Element);
-          if (row >= 0) currentTarget.scrollTo({ top: row * ROW, behavior: "smooth" });
+          if (row >= 0) currentTarget.scrollTo({ top: (first + row) * ROW, behavior: "smooth" });
         }}
       >
-        <Rows items={items} />
+        <Rows items={items} first={first} end={end} />
       </div>
     </div>
   );
 }
 
-const Rows = memo(({ items }: { items: readonly string[] }) =>
-  items.map((item, place) => (
+const Rows = memo(({ items, first, end }: { items: readonly string[]; first: number; end: number }) =>
+  items.slice(first, end).map((item, place) => (
     // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place
-    <div key={place} className={styles.row}>
+    <div key={first + place} className={styles.row}>
       {item}
     </div>
   )),
