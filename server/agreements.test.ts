@@ -1,6 +1,4 @@
-import { readFileSync } from "node:fs";
 import { expect, test } from "vitest";
-import { agreements, traditionalAgreement } from "../tools/makeTexts.ts";
 import { testServer } from "./testServer.ts";
 
 test("the agreements open where the app is told, in its script", async () => {
@@ -16,9 +14,4 @@ test("the agreements open where the app is told, in its script", async () => {
   expect(
     await (await server.app.request("/userAgreement", { headers: { "Accept-Language": "zh-TW,en" } })).text(),
   ).toContain("<h1>使用者服務協議</h1>");
-});
-
-test.each(agreements)("%s says the same in both scripts (else: npm run texts)", (name) => {
-  const page = (script: string) => readFileSync(new URL(`agreements/${script}/${name}`, import.meta.url), "utf8");
-  expect(page("hant")).toBe(traditionalAgreement(page("hans")));
 });

@@ -4,6 +4,7 @@ import { agreementLinks } from "./agreements.ts";
 import { refuse } from "./answer.ts";
 import { deletion } from "./deletion.ts";
 import { dictionary } from "./dictionary.ts";
+import { explanations } from "./explain.ts";
 import { login } from "./login.ts";
 import { messages } from "./messages.ts";
 import { operation } from "./operation.ts";
@@ -27,6 +28,7 @@ export const questions = (services: Services) =>
     .route("/", records)
     .route("/", settings)
     .route("/", dictionary)
+    .route("/", explanations)
     .route("/", agreementLinks)
     .route("/", operation)
     .notFound((c) => refuse(c, "服务器尚未提供此功能", 404))

@@ -1,7 +1,7 @@
 /**
  * Collects the user texts from the code and writes their traditional forms to app/core/i18n/traditional.json.
  * In app/ these are the texts that `t` or `text` is given; the rooms below it mark nothing, so there every Chinese text
- * counts. The agreements, which the server shows as pages, get a traditional copy. Wording that the converter misses stands in data/traditionalByHand.json. Run it with `npm run texts`.
+ * counts. The server's agreements and explanations get a traditional copy. Wording that the converter misses stands in data/traditionalByHand.json. Run it with `npm run texts`.
  */
 import { readdirSync, readFileSync, writeFileSync } from "node:fs";
 import { ConverterFactory, Locale } from "opencc-js";
@@ -107,17 +107,20 @@ export function traditionalTable(texts: Iterable<string>): string {
   return `${JSON.stringify(Object.fromEntries(rows), null, 2)}\n`;
 }
 
-export const agreements = ["privacyPolicy.html", "userAgreement.html"];
+/** What the server says by itself: each file has a traditional copy in the folder hant/ beside it. */
+export const serverTexts = ["agreements", "explain"].flatMap((subject) =>
+  readdirSync(new URL(`server/${subject}/hans`, root)).map((name) => `${subject}/hans/${name}`),
+);
 
-export const traditionalAgreement = (page: string) =>
+export const traditionalCopy = (page: string) =>
   toTraditional(page).replace("zh-Hans", "zh-Hant").replaceAll("“", "「").replaceAll("”", "」");
 
 if (process.argv[1] === import.meta.filename) {
   const { found, unmarked } = collectTexts();
   writeFileSync(new URL("app/core/i18n/traditional.json", root), traditionalTable(found));
-  for (const name of agreements) {
-    const simplified = readFileSync(new URL(`server/agreements/hans/${name}`, root), "utf8");
-    writeFileSync(new URL(`server/agreements/hant/${name}`, root), traditionalAgreement(simplified));
+  for (const path of serverTexts) {
+    const simplified = readFileSync(new URL(`server/${path}`, root), "utf8");
+    writeFileSync(new URL(`server/${path.replace("hans", "hant")}`, root), traditionalCopy(simplified));
   }
   for (const place of unmarked) console.warn(`${place} shows Chinese that does not pass t()`);
 }

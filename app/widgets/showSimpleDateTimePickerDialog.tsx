@@ -4,17 +4,10 @@ import { locator } from "#app/core/locator.ts";
 import { Navigator } from "#app/core/Navigator.ts";
 import { usePage } from "#app/core/usePage.ts";
 import { platform } from "#app/platform/platform.ts";
+import { GregorianCalendarUtil } from "./GregorianCalendarUtil.ts";
 import { SheetFrame } from "./SheetFrame.tsx";
 import styles from "./showSimpleDateTimePickerDialog.module.css";
-import {
-  change,
-  daysInMonth,
-  FIRST_YEAR,
-  formatDateTime,
-  LAST_YEAR,
-  readDateTime,
-  type SimpleDateTime,
-} from "./simpleDateTime.ts";
+import { change, FIRST_YEAR, formatDateTime, LAST_YEAR, readDateTime, type SimpleDateTime } from "./simpleDateTime.ts";
 import { Wheel } from "./Wheel.tsx";
 
 /** Asks for a plain date and time; yields "yyyy-MM-dd HH:mm", or nothing when it is dismissed. */
@@ -36,7 +29,7 @@ function DateTimeSheet({ initial }: { initial: string | undefined }) {
       band
     />
   );
-  const days = daysInMonth(time.year, time.month);
+  const days = GregorianCalendarUtil.daysInMonth(time.year, time.month);
   return (
     <SheetFrame title="" onConfirm={() => page.close(formatDateTime(time))}>
       <div className={styles.wheels}>

@@ -1,4 +1,5 @@
 import type { LocalTime } from "#app/platform/clock.ts";
+import { GregorianCalendarUtil } from "./GregorianCalendarUtil.ts";
 
 export interface SimpleDateTime {
   year: number;
@@ -11,11 +12,6 @@ export interface SimpleDateTime {
 export const FIRST_YEAR = 1500;
 export const LAST_YEAR = 2100;
 
-export function daysInMonth(year: number, month: number): number {
-  if (month === 2) return year % 4 === 0 && (year % 100 !== 0 || year % 400 === 0) ? 29 : 28;
-  return [4, 6, 9, 11].includes(month) ? 30 : 31;
-}
-
 /** Reads "yyyy-MM-dd HH:mm", the time being optional; what does not read is the present moment. */
 export function readDateTime(text: string | undefined, now: LocalTime): SimpleDateTime {
   const [, year, month, day, hour = 0, minute = 0] =
@@ -23,7 +19,7 @@ export function readDateTime(text: string | undefined, now: LocalTime): SimpleDa
   const reads = year !== undefined && month && day && month <= 12 && day <= 31 && hour < 24 && minute < 60;
   if (!reads) return change(now, {});
   // The 30th of February is the first or second of March.
-  const beyond = day - daysInMonth(year, month);
+  const beyond = day - GregorianCalendarUtil.daysInMonth(year, month);
   return change({ year, month, day, hour, minute }, beyond > 0 ? { month: month + 1, day: beyond } : {});
 }
 
@@ -31,7 +27,7 @@ export function readDateTime(text: string | undefined, now: LocalTime): SimpleDa
 export function change(time: SimpleDateTime, fields: Partial<SimpleDateTime>): SimpleDateTime {
   const { year, month, day, hour, minute } = { ...time, ...fields };
   const reached = Math.max(FIRST_YEAR, Math.min(LAST_YEAR, year));
-  return { year: reached, month, day: Math.min(day, daysInMonth(reached, month)), hour, minute };
+  return { year: reached, month, day: Math.min(day, GregorianCalendarUtil.daysInMonth(reached, month)), hour, minute };
 }
 
 const two = (value: number) => String(value).padStart(2, "0");

@@ -1,0 +1,43 @@
+import { expect, test } from "vitest";
+import { shenshaNames } from "#contract/settings/shenshaNames.ts";
+import { testServer } from "./testServer.ts";
+
+const { as, visitor } = await testServer();
+const ask = (type: string, data: string, asker = visitor) =>
+  asker<string | null>(`/explain/get?${new URLSearchParams({ type, data, hasStyle: "0" })}`).then((got) => got.data);
+
+test.each([
+  ["zhuXing", "正官", /^<p>克日干/],
+  ["zhuXing", "正官在年干", /正官.*在年干/s],
+  ["cangGan", "七杀在月支", /七杀.*月令/s],
+  ["naYin", "甲子-海中金", /甲子、乙丑/],
+  ["changsheng", "帝旺", /壮年/],
+  ["xiJi", "木", /^木主仁/],
+  // Wood is at its height in spring, fed in winter, and weak in autumn.
+  ["mingZhuWuXing", "甲寅", /甲为阳木.*称为旺/s],
+  ["mingZhuWuXing", "甲子", /称为相/],
+  ["mingZhuWuXing", "甲酉", /古称死/],
+  ["mingZhuWuXing", "甲", /甲为阳木/],
+])("%s of %s is explained", async (type, data, text) => {
+  expect(await ask(type, data)).toMatch(text);
+});
+
+test("every shensha that a chart can show has a text", async () => {
+  for (const name of Object.values(shenshaNames)) expect(await ask("shenSha", name), name).toContain("查法：");
+});
+
+test("readers of traditional Chinese ask and read in their script", async () => {
+  const reader = as("", { "Accept-Language": "zh-hant" });
+  const text = await ask("zhuXing", "七殺在時干", reader);
+  expect(text).toMatch(/七殺.*在時干/s);
+  expect(await ask("zhuXing", "七杀在时干", reader)).toBe(text);
+});
+
+test("what has no text is answered without data", async () => {
+  expect(await ask("shenSha", "constructor")).toBeNull();
+  expect(await ask("ziweiguji", "紫微,命宫")).toBeNull();
+  expect(await visitor("/explain/get", { type: "qimen", data: { palace: 1 }, hasStyle: 0 })).toMatchObject({
+    success: true,
+    data: null,
+  });
+});
