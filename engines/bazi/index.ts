@@ -1,7 +1,17 @@
 export { BaZiUtil } from "./BaZiUtil.ts";
+export { type BaseChart, type BaseChartColumn, baseChart } from "./baseChart.ts";
+export { type Birth, birthMoment, clockOffset } from "./birthMoment.ts";
 export type { SiZhuTimeInfo } from "./birthTimesOfPillars.ts";
+export { type FourPillars, fourPillars, type PillarRules, pillarsNamed } from "./fourPillars.ts";
+export { branchRelations, type CombinationRules, type GanZhiRelation, stemRelations } from "./ganZhiRelations.ts";
 export { KairalBaZiUtil } from "./KairalBaZiUtil.ts";
 export { LunarDisplayUtil } from "./LunarDisplayUtil.ts";
 export type { LunarDateInfo, LunarMonthInfo } from "./lunarConversion.ts";
+export { lunarDayName, lunarMonthName } from "./lunarNames.ts";
+export { type PillarColumn, pillarColumn } from "./pillarColumn.ts";
 export type { CurrentSizhuInfo } from "./pillarsOfMoment.ts";
 export { readBirthTime } from "./readBirthTime.ts";
+export type { XipanRelationTip } from "./relationTips.ts";
+export { SHENSHA_NAMES, shenshaOf } from "./shensha.ts";
+export { type WuXingCirculationRelation, wuxingCirculation } from "./wuxingCirculation.ts";
+export { XipanRelationUtil } from "./XipanRelationUtil.ts";

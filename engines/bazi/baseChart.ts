@@ -1,0 +1,47 @@
+import type { FourPillars } from "./fourPillars.ts";
+import { type NatalRelations, natalRelations } from "./natalRelations.ts";
+import { type PillarColumn, pillarColumn } from "./pillarColumn.ts";
+import { shenshaOf } from "./shensha.ts";
+import { BRANCH_BODIES, ownReading, PLACES, relativesOf, STEM_BODIES } from "./traditionalReadings.ts";
+
+/** A column of the base chart: the pillar, and what tradition reads from it. */
+export interface BaseChartColumn extends PillarColumn {
+  readonly zhuName: string;
+  readonly yiZhuLunMing: string;
+  readonly gongWei: readonly string[];
+  readonly nianLing: string;
+  readonly tianGanSuoZhu: readonly string[];
+  readonly diZhiSuoZhu: readonly string[];
+  readonly renJi: readonly string[];
+  /** Several are joined by commas. */
+  readonly tianGanLiuQin: string;
+  readonly diZhiLiuQin: string;
+  readonly shenSha: readonly string[];
+}
+
+export interface BaseChart extends NatalRelations {
+  /** Year, month, day, hour. */
+  readonly zhuList: readonly BaseChartColumn[];
+}
+
+/** The base chart of a man (0) or a woman (any other gender). */
+export function baseChart(pillars: FourPillars, gender: number): BaseChart {
+  const isWoman = gender !== 0;
+  const dayStem = pillars[2].getHeavenStem();
+  const zhuList = pillars.map((pillar, place) => {
+    const column = pillarColumn(pillar, dayStem);
+    const isDay = place === 2;
+    return {
+      ...column,
+      ...(PLACES[place] as (typeof PLACES)[number]),
+      zhuXing: isDay ? (isWoman ? "元女" : "元男") : column.zhuXing,
+      yiZhuLunMing: ownReading(pillar),
+      tianGanSuoZhu: STEM_BODIES[pillar.getHeavenStem().index] ?? [],
+      diZhiSuoZhu: BRANCH_BODIES[pillar.getEarthBranch().index] ?? [],
+      tianGanLiuQin: isDay ? "" : relativesOf(column.zhuXing, isWoman),
+      diZhiLiuQin: relativesOf(column.cangGanShiShen[0] ?? "", isWoman),
+      shenSha: shenshaOf(pillar, pillars, place),
+    };
+  });
+  return { zhuList, ...natalRelations(pillars) };
+}
