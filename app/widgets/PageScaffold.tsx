@@ -19,6 +19,8 @@ interface PageScaffoldProps extends Omit<NavigationBarProps, "onBack"> {
   showBack?: boolean;
   /** Asked before the back button closes the page; the page stays unless the answer is true. */
   onBack?: () => unknown;
+  /** What a large window's side bar offers, in place of the right-hand action. */
+  sidebarActions?: readonly VozSidebarAction[];
   useCard?: boolean;
   /** Where the card begins below the status bar when there is a header. */
   cardTop?: number;
@@ -35,6 +37,7 @@ export function PageScaffold({
   headerOnTop = true,
   showBack = true,
   onBack,
+  sidebarActions,
   useCard = true,
   cardTop = 250,
   cardDecoration,
@@ -48,7 +51,10 @@ export function PageScaffold({
     if (onBack && (await onBack()) !== true) return;
     if (locator.get(Navigator).canPop) page.close();
   };
-  const inSidebar = useVozPageChrome({ onBack: showBack ? handleBack : undefined, actions: actionsOf(bar) });
+  const inSidebar = useVozPageChrome({
+    onBack: showBack ? handleBack : undefined,
+    actions: sidebarActions ?? actionsOf(bar),
+  });
   const band = header && <div className={styles.header}>{header}</div>;
   const top = header ? (useCard ? cardTop : 250) : 48;
   return (
@@ -67,7 +73,7 @@ export function PageScaffold({
       {headerOnTop && band}
       {!header && (
         <NavigationBar
-          {...(inSidebar ? middleOf(bar) : bar)}
+          {...(inSidebar && (sidebarActions || !bar.rightView) ? middleOf(bar) : bar)}
           onBack={showBack && !inSidebar ? handleBack : undefined}
         />
       )}
@@ -88,4 +94,4 @@ const actionsOf = ({ onRightTap, rightIcon, rightText, rightLabel }: NavigationB
       ]
     : [];
 
-const middleOf = ({ rightIcon, rightText, rightLabel, onRightTap, ...middle }: NavigationBarProps) => middle;
+const middleOf = ({ rightIcon, rightText, rightLabel, rightView, onRightTap, ...middle }: NavigationBarProps) => middle;

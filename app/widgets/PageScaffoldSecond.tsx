@@ -4,6 +4,7 @@ import { Navigator } from "#app/core/Navigator.ts";
 import { AppImage } from "./AppImage.tsx";
 import { BackButton } from "./BackButton.tsx";
 import styles from "./PageScaffoldSecond.module.css";
+import { useVozPageChrome } from "./voz/VozPageChrome.ts";
 
 interface PageScaffoldSecondProps {
   title: string;
@@ -12,15 +13,19 @@ interface PageScaffoldSecondProps {
 }
 
 /** A slimmer page frame over a picture that fills the screen. */
-export const PageScaffoldSecond = ({ title, showBack, children }: PageScaffoldSecondProps) => (
-  <div className={styles.page}>
-    <div className={styles.background}>
-      <AppImage src="assets/icons/ai_bg.png" width="100%" height="100%" fit="cover" />
+export function PageScaffoldSecond({ title, showBack, children }: PageScaffoldSecondProps) {
+  const navigator = locator.get(Navigator);
+  const inSidebar = useVozPageChrome({ onBack: showBack ? () => navigator.back() : undefined, actions: [] });
+  return (
+    <div className={styles.page}>
+      <div className={styles.background}>
+        <AppImage src="assets/icons/ai_bg.png" width="100%" height="100%" fit="cover" />
+      </div>
+      <main className={styles.body}>{children}</main>
+      <header className={styles.bar}>
+        {showBack && !inSidebar && <BackButton icon="assets/icons/left_black.png" onTap={() => navigator.pop()} />}
+        <h1 className={styles.title}>{title}</h1>
+      </header>
     </div>
-    <main className={styles.body}>{children}</main>
-    <header className={styles.bar}>
-      {showBack && <BackButton icon="assets/icons/left_black.png" onTap={() => locator.get(Navigator).pop()} />}
-      <h1 className={styles.title}>{title}</h1>
-    </header>
-  </div>
-);
+  );
+}
