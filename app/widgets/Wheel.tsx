@@ -35,7 +35,7 @@ export function Wheel({ label, items, index, onChange, height = 250, band = fals
   });
   // Marked by hand: a turn changes two rows, and the others need not be looked at.
   useLayoutEffect(() => {
-    const row = rows.current?.children[index - first];
+    const row = rows.current?.firstElementChild?.children[index - first];
     row?.setAttribute("data-chosen", "true");
     return () => row?.removeAttribute("data-chosen");
   });
@@ -72,7 +72,6 @@ export function Wheel({ label, items, index, onChange, height = 250, band = fals
       <div
         ref={rows}
         className={styles.rows}
-        style={{ paddingBlock: `${above + first * ROW}px ${above + (items.length - end) * ROW}px` }}
         role="spinbutton"
         tabIndex={0}
         aria-label={label}
@@ -82,12 +81,14 @@ export function Wheel({ label, items, index, onChange, height = 250, band = fals
         aria-valuetext={items[index]}
         onKeyDown={press}
         onScroll={({ currentTarget }) => follow(currentTarget)}
-        onClick={({ target, currentTarget }) => {
-          const row = [...currentTarget.children].indexOf(target as Element);
-          if (row >= 0) currentTarget.scrollTo({ top: (first + row) * ROW, behavior: "smooth" });
+        onClick={({ clientY, currentTarget }) => {
+          const fromMiddle = clientY - currentTarget.getBoundingClientRect().top - height / 2;
+          currentTarget.scrollTo({ top: (index + Math.round(fromMiddle / ROW)) * ROW, behavior: "smooth" });
         }}
       >
-        <Rows items={items} first={first} end={end} />
+        <div style={{ paddingBlock: `${above + first * ROW}px ${above + (items.length - end) * ROW}px` }}>
+          <Rows items={items} first={first} end={end} />
+        </div>
       </div>
     </div>
   );
