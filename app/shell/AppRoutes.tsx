@@ -1,6 +1,7 @@
 import type { ComponentType, ReactNode } from "react";
 import { t, text } from "#app/core/i18n/t.ts";
 import type { Navigation, PageFinder } from "#app/core/Navigator.ts";
+import { configInteger } from "#app/core/settings/configInteger.ts";
 import { profileOf } from "#app/features/account/profile/profileOf.ts";
 import { NotYetPage } from "#app/widgets/NotYetPage.tsx";
 import { VozPageViewport } from "#app/widgets/voz/VozPageViewport.tsx";
@@ -85,7 +86,15 @@ const routes: Record<string, Route> = {
   "/ai/add-archive": notYet(text("新增")),
   "/ai/chat": notYet(text("AI聊天")),
 
-  "/detail": notYet(text("命盘")),
+  "/detail": page(
+    async () => (await import("#app/features/detail/DetailRouteHost.tsx")).DetailRouteHost,
+    ({ parameters: { archiveId = "", paiPanEnter, detailEnter, isMingRen } }) => ({
+      archiveId,
+      paiPanEnter: configInteger(paiPanEnter) ?? 0,
+      detailEnter: configInteger(detailEnter) ?? 1,
+      isMingRen: isMingRen === "true",
+    }),
+  ),
   "/ziwei/note": notYet(text("紫微笔记")),
 
   "/setting": notYet(text("设置")),

@@ -33,7 +33,7 @@ export class SettingController {
       line: false,
     });
     platform.lifecycle.onChange((state) => {
-      if (state !== "resumed") this.onClose();
+      if (state !== "resumed") void this.onClose();
     });
   }
 
@@ -114,10 +114,10 @@ export class SettingController {
     return this.sync({ liuyaoConfig });
   }
 
-  /** Sends at once what is waiting: nobody knows whether the app comes back. */
-  onClose() {
+  /** Sends at once what is waiting: nobody knows whether the app comes back. Ends when the server has answered. */
+  onClose(): Promise<unknown> {
     this.cancelSave();
-    this.saveQueued();
+    return this.saveQueued();
   }
 
   private async load(question: () => Promise<HttpResult>) {
@@ -140,8 +140,8 @@ export class SettingController {
     await this.memberConfig.written;
   }
 
-  private saveQueued() {
-    void this.inLine(async () => {
+  private saveQueued(): Promise<boolean> {
+    return this.inLine(async () => {
       const changes = this.memberConfig.takeQueued();
       return changes === undefined || this.save(changes);
     });

@@ -4,11 +4,36 @@ import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { Navigator } from "#app/core/Navigator.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
+import { configInteger } from "#app/core/settings/configInteger.ts";
+import { platform } from "#app/platform/platform.ts";
+import { DetailParamsController } from "./DetailParamsController.ts";
+import { offerSharedRecord } from "./offerSharedRecord.tsx";
 
-/** Opens a record's charts from outside the archive. */
+/** The page that a link opened first comes to rest. */
+const PAUSE = 400;
+/** The same link within this time counts once. */
+const REPEAT_TIME = 2500;
+
+let isOffering = false;
+let last = { archiveId: "", time: Number.NEGATIVE_INFINITY };
+
+/** Opens a record's charts from outside the archive, on the detail page in front when there is one. */
 export const DetailNavigationService = {
-  showDetailTipDialog(archiveId: string, _archiveName: string) {
-    void locator.get(Navigator).push("/detail", { parameters: { archiveId } });
+  /** Somebody shared a record: shows whose it is, and opens it as it is or as a copy. */
+  async showDetailTipDialog(archiveId: string, archiveName: string) {
+    const time = platform.clock.now();
+    if (isOffering || (archiveId === last.archiveId && time - last.time < REPEAT_TIME)) return;
+    last = { archiveId, time };
+    isOffering = true;
+    try {
+      await platform.clock.wait(PAUSE);
+      const chosen = await offerSharedRecord(archiveId, archiveName);
+      // The shared one may be gone by the time the user has decided.
+      const isThere = chosen !== archiveId || (await DetailNavigationService.ensureArchiveAvailable(archiveId));
+      if (chosen && isThere) DetailNavigationService.goToDetailFromTip(chosen);
+    } finally {
+      isOffering = false;
+    }
   },
 
   /** Whether a record can still be opened; says so when it cannot. */
@@ -21,8 +46,21 @@ export const DetailNavigationService = {
 
   /** Opens a record on the chart that the member prefers. */
   goToDetailFromTip(archiveId: string) {
-    const { paiPanEnter = 0, detailEnter = 1 } = locator.get(AppController).appConfig ?? {};
-    const parameters = { archiveId, paiPanEnter: String(paiPanEnter), detailEnter: String(detailEnter) };
-    void locator.get(Navigator).push("/detail", { parameters });
+    const config = locator.get(AppController).appConfig ?? {};
+    const paiPanEnter = configInteger(config.paiPanEnter) ?? 0;
+    const detailEnter = configInteger(config.detailEnter) ?? 1;
+    const { active } = DetailParamsController;
+    if (active) active.updateParams(archiveId, detailEnter, paiPanEnter);
+    else {
+      const parameters = { archiveId, paiPanEnter: String(paiPanEnter), detailEnter: String(detailEnter) };
+      void locator.get(Navigator).push("/detail", { parameters });
+    }
+  },
+
+  /** Shows a four-pillar tab of a record on the detail page in front; false when there is none. */
+  reuseDetailFromWidget(archiveId: string, paiPanEnter: number): boolean {
+    const { active } = DetailParamsController;
+    active?.updateParams(archiveId, 1, paiPanEnter);
+    return active !== undefined;
   },
 };

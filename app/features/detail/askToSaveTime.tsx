@@ -1,0 +1,28 @@
+import { t } from "#app/core/i18n/t.ts";
+import { usePage } from "#app/core/usePage.ts";
+import { showCenteredDialog } from "#app/widgets/showCenteredDialog.tsx";
+import styles from "./askToSaveTime.module.css";
+
+/** Yields true to save, false to drop the time, and nothing to stay. */
+export const askToSaveTime = () =>
+  showCenteredDialog<boolean>(<SaveTimeDialog />, {
+    barrierColor: "color-mix(in srgb, var(--textPrimary) 50%, transparent)",
+  });
+
+function SaveTimeDialog() {
+  const page = usePage();
+  return (
+    <div className={styles.dialog}>
+      <h2 className={styles.title}>{t("温馨提示")}</h2>
+      <p className={styles.question}>{t("是否保存为修改后的时间？")}</p>
+      <div className={styles.buttons}>
+        <button type="button" onClick={() => page.close(false)}>
+          {t("不保存")}
+        </button>
+        <button type="button" className={styles.save} onClick={() => page.close(true)}>
+          {t("保存")}
+        </button>
+      </div>
+    </div>
+  );
+}
