@@ -1,4 +1,14 @@
-import { type CSSProperties, type KeyboardEvent, memo, useLayoutEffect, useRef, useState } from "react";
+import {
+  type CSSProperties,
+  type KeyboardEvent,
+  memo,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from "react";
+import { platform } from "#app/platform/platform.ts";
 import styles from "./Wheel.module.css";
 
 interface WheelProps {
@@ -17,6 +27,8 @@ const ROW = 44;
 const PAGE = 5;
 /** So many rows exist on either side of the middle: more than a finger can turn at once. */
 const REACH = 120;
+/** Digits typed within this time of each other, in milliseconds, belong to one number. */
+const TYPING_PAUSE = 1500;
 
 /** Rows that are turned by touch, mouse wheel, click or keyboard; the one in the middle is chosen. */
 export function Wheel({ label, items, index, onChange, height = 250, band = false }: WheelProps) {
@@ -48,6 +60,27 @@ export function Wheel({ label, items, index, onChange, height = 250, band = fals
     told.current = place;
     onChange(place);
   };
+  // One notch of a mouse wheel is one row. Browsers scroll further, past every other one.
+  const notch = useEffectEvent((event: WheelEvent) => {
+    if (Math.abs(event.deltaY) < ROW) return;
+    event.preventDefault();
+    onChange(within(index + Math.sign(event.deltaY)));
+  });
+  useEffect(() => {
+    const element = rows.current;
+    const listen = (event: WheelEvent) => notch(event);
+    element?.addEventListener("wheel", listen, { passive: false });
+    return () => element?.removeEventListener("wheel", listen);
+  }, []);
+
+  const typed = useRef({ text: "", time: 0 });
+  const type = (key: string) => {
+    const time = platform.clock.now();
+    const text = (time - typed.current.time < TYPING_PAUSE ? typed.current.text : "") + key;
+    typed.current = { text, time };
+    const place = items.findIndex((item) => item.startsWith(text));
+    if (place >= 0) onChange(place);
+  };
   const press = (event: KeyboardEvent) => {
     const steps: Record<string, number> = {
       ArrowUp: -1,
@@ -58,7 +91,7 @@ export function Wheel({ label, items, index, onChange, height = 250, band = fals
       End: items.length,
     };
     const step = steps[event.key];
-    if (step === undefined) return;
+    if (step === undefined) return /^\d$/.test(event.key) ? type(event.key) : undefined;
     event.preventDefault();
     onChange(within(index + step));
   };
