@@ -7,6 +7,7 @@ import type { MainTab } from "#app/core/MainTab.ts";
 import { AuthController } from "#app/core/session/AuthController.ts";
 import { usePage, usePageState } from "#app/core/usePage.ts";
 import { UserPage } from "#app/features/account/profile/UserPage.tsx";
+import { IndexPage } from "#app/features/home/IndexPage.tsx";
 import { AppImage } from "#app/widgets/AppImage.tsx";
 import { NotYetPage } from "#app/widgets/NotYetPage.tsx";
 import { VozPageChromeVisibility } from "#app/widgets/voz/VozPageChrome.ts";
@@ -22,7 +23,7 @@ interface TabPageProps {
 }
 
 const tabs: readonly { icon: string; Page: ComponentType<TabPageProps> }[] = [
-  { icon: "paipan", Page: () => <NotYetPage title={t("排盘")} showBack={false} /> },
+  { icon: "paipan", Page: IndexPage },
   { icon: "dangan", Page: () => <NotYetPage title={t("档案")} showBack={false} /> },
   { icon: "faxian", Page: () => <NotYetPage title={t("发现")} showBack={false} /> },
   { icon: "wode", Page: UserPage },

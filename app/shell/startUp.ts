@@ -32,9 +32,9 @@ export async function startUp() {
   locator.put(SettingController, new SettingController());
   locator.put(TipPayments, new TipPayments());
   const navigator = new Navigator(AppRoutes.find);
-  // A page that is told of a closed one asks the tracker which it was, so the tracker comes first.
   const sidebar = new VozSidebarController();
   locator.put(VozSidebarController, sidebar);
+  // A page that is told of a closed one asks the tracker which it was, so the tracker comes first.
   navigator.observers.push(
     sidebar,
     RouteLogObserver,

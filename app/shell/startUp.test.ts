@@ -1,0 +1,33 @@
+import { beforeEach, expect, test } from "vitest";
+import { locator } from "#app/core/locator.ts";
+import { AuthController } from "#app/core/session/AuthController.ts";
+import { fakeHttp } from "#app/platform/fakeHttp.ts";
+import { fakePlatform } from "#app/platform/fakePlatform.ts";
+import { usePlatform } from "#app/platform/platform.ts";
+import { startUp } from "./startUp.ts";
+
+const member = { isLogin: 1, hasArchive: 1 };
+const start = async (answer: unknown, stored: Record<string, string> = {}, agreed = "true") => {
+  const http = fakeHttp({ "/member/archive/hasBenRen": answer });
+  const device = fakePlatform({ http, stored: { privacy_policy_agreed: agreed, ...stored } });
+  usePlatform(device);
+  await startUp();
+  return { device, tab: locator.get(AuthController).defaultMainTab };
+};
+
+beforeEach(() => usePlatform(fakePlatform()));
+
+test("the archive is the first tab only for members with records who chose it", async () => {
+  const chosen = { config: '{"startPage":2,"sizhuOrder":1}' };
+  expect((await start(member, chosen)).tab).toBe(1);
+  expect((await start(member)).tab).toBe(0);
+  expect((await start({ isLogin: 1, hasArchive: 0 }, chosen)).tab).toBe(0);
+  expect((await start("nonsense", chosen)).tab).toBe(0);
+});
+
+test("before consent the first picture waits for no server, and an unfinished birth is forgotten", async () => {
+  const { device, tab } = await start(member, { index_form_params: "{}" }, "false");
+  expect(tab).toBe(0);
+  expect(device.http.sent).toEqual([]);
+  expect(await device.preferences.text("index_form_params")).toBeUndefined();
+});
