@@ -2,12 +2,14 @@ import { Hono } from "hono";
 import { bodyLimit } from "hono/body-limit";
 import { agreementLinks } from "./agreements.ts";
 import { refuse } from "./answer.ts";
+import { charts } from "./charts.ts";
 import { deletion } from "./deletion.ts";
 import { dictionary } from "./dictionary.ts";
 import { explanations } from "./explain.ts";
 import { login } from "./login.ts";
 import { messages } from "./messages.ts";
 import { operation } from "./operation.ts";
+import { places } from "./places.ts";
 import { profile } from "./profile.ts";
 import { records } from "./records.ts";
 import type { Env, Services } from "./Services.ts";
@@ -26,6 +28,8 @@ export const questions = (services: Services) =>
     .route("/", deletion)
     .route("/", messages)
     .route("/", records)
+    .route("/", charts)
+    .route("/", places)
     .route("/", settings)
     .route("/", dictionary)
     .route("/", explanations)

@@ -39,4 +39,14 @@ export const schema: string[][] = [
        body text not null -- JSON
      )`,
   ],
+  [
+    `create table record (
+       id integer primary key autoincrement,
+       member integer not null references member (id) on delete cascade,
+       tag text not null, -- the group: '' none, '0' the member's own birth
+       body text not null, -- JSON
+       created integer not null
+     )`,
+    "create index record_of_member on record (member, tag)",
+  ],
 ];

@@ -1,5 +1,6 @@
 export { BaZiUtil } from "./BaZiUtil.ts";
 export { type BaseChart, type BaseChartColumn, baseChart } from "./baseChart.ts";
+export { type BirthChart, birthChart } from "./birthChart.ts";
 export { type Birth, birthMoment, clockOffset } from "./birthMoment.ts";
 export type { SiZhuTimeInfo } from "./birthTimesOfPillars.ts";
 export { type FourPillars, fourPillars, type PillarRules, pillarsNamed } from "./fourPillars.ts";

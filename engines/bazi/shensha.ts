@@ -159,7 +159,7 @@ const rules: Readonly<Record<string, Rule>> = {
   天医: placesFrom(MONTH, -1),
   血刃: fromBranch(YEAR, "戌 酉 申 未 午 巳 辰 卯 寅 丑 子 亥"),
   金神: ({ place, pillar }) => (place === DAY || place === HOUR) && ["乙丑", "己巳", "癸酉"].includes(pillar),
-  九丑: onDay("丁酉 戊子 戊午 己卯 己酉 辛卯 辛酉 壬子 壬午"),
+  九丑: onDay("戊子 戊午 壬子 壬午 乙卯 乙酉 己卯 己酉 辛卯 辛酉"),
   八专: onDay("甲寅 乙卯 丁未 戊戌 己未 庚申 辛酉 癸丑"),
   空亡: ({ chart, branch }) => voidBranches(chart[DAY]).includes(branch),
   天转: onDayInSeason("乙卯 丙午 辛酉 壬子"),

@@ -1,0 +1,55 @@
+import { z } from "zod";
+
+const code = z.string().default("");
+
+/** A place by its codes; the lowest level that is given counts. */
+export const PlaceCodes = z.object({ countryCode: code, provCode: code, cityCode: code, areaCode: code });
+export type PlaceCodes = z.infer<typeof PlaceCodes>;
+
+/** A moment by the clock, and where and how it is charted. */
+export const MomentRequest = PlaceCodes.extend({
+  /** 2026-03-05 09:07:00 */
+  date: z.string(),
+  gender: z.coerce.number().int().default(0),
+  zhenTaiYangShi: z.coerce.number().int().default(0),
+  summerTime: z.coerce.number().int().default(0),
+  birthAddress: z.string().default(""),
+});
+export type MomentRequest = z.infer<typeof MomentRequest>;
+
+/** So many hours later than the record has it. */
+export const OffsetHour = z.coerce
+  .number("时间有误")
+  .int("时间有误")
+  .min(-100_000, "时间有误")
+  .max(100_000, "时间有误");
+
+const stems = z.array(z.string().regex(/^[甲乙丙丁戊己庚辛壬癸]$/, "天干有误"));
+const branches = z.array(z.string().regex(/^[子丑寅卯辰巳午未申酉戌亥]$/, "地支有误"));
+const columns = (text: string) => text.split(",");
+
+/** The columns of a chart as they stand on the screen. */
+export const GanZhiRelationRequest = z.object({
+  gan: z.string("天干有误").transform(columns).pipe(stems.min(4, "天干有误").max(20, "天干有误")),
+  zhi: z.string("地支有误").transform(columns).pipe(branches.min(4, "地支有误").max(20, "地支有误")),
+});
+
+/** The four pillars as they stand on the screen, without commas. */
+export const CirculationRequest = z.object({
+  tianGan: z
+    .string("天干有误")
+    .transform((text) => [...text])
+    .pipe(stems.length(4, "天干有误")),
+  diZhi: z
+    .string("地支有误")
+    .transform((text) => [...text])
+    .pipe(branches.length(4, "地支有误")),
+});
+
+/** Longitude and latitude, joined by a comma. */
+export const RegeoRequest = z.object({
+  location: z
+    .string("位置有误")
+    .transform((text) => text.split(",").map(Number))
+    .pipe(z.tuple([z.number("位置有误").min(-180).max(180), z.number("位置有误").min(-90).max(90)], "位置有误")),
+});

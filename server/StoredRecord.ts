@@ -1,0 +1,169 @@
+import type { ArchiveSave } from "#contract/archive.ts";
+import type { MomentRequest } from "#contract/chartRequests.ts";
+import type { ConfigMap } from "#contract/settings/SettingConfig.ts";
+import { SettingConfig } from "#contract/settings/SettingConfig.ts";
+import {
+  type BirthChart,
+  birthChart,
+  clockOffset,
+  type FourPillars,
+  lunarDayName,
+  lunarMonthName,
+  pillarsNamed,
+  readBirthTime,
+} from "#engines/bazi/index.ts";
+import type { WallTime } from "#engines/localTime/index.ts";
+import { Lunar, Solar } from "#engines/lunar_calendar/index.ts";
+import { type Position, positionOf } from "./places.ts";
+
+/** The time of a birth in the calendar that it was given in; `runYue` is 1 in a leap month. */
+interface BirthDate {
+  year: number;
+  month: number;
+  day: number;
+  hour: number;
+  minute: number;
+  runYue: 0 | 1;
+}
+
+type RecordFields = Pick<
+  ArchiveSave,
+  | "name"
+  | "gender"
+  | "calendarType"
+  | "birthAddress"
+  | "countryCode"
+  | "provCode"
+  | "cityCode"
+  | "areaCode"
+  | "tianGan"
+  | "diZhi"
+  | "paipanType"
+  | "zhenTaiYangShi"
+>;
+
+/** A birth as the server keeps it. */
+export interface StoredRecord extends BirthDate, Position, RecordFields {
+  summerTime: number;
+}
+
+const isLunar = ({ calendarType }: { calendarType: number }) => calendarType === 1;
+const solarOf = ({ year, month, day, hour, minute }: WallTime) => Solar.fromYmdHms(year, month, day, hour, minute, 0);
+
+/** A moment as a record of this calendar gives it. */
+function dateOf(solar: Solar, calendarType: number): BirthDate {
+  const { year, month, day } = isLunar({ calendarType }) ? solar.getLunar() : solar;
+  const { hour, minute } = solar;
+  return { year, month: Math.abs(month), day, hour, minute, runYue: month < 0 ? 1 : 0 };
+}
+
+/** What is kept of a save, or nothing when there is no such time or the pillars are none. */
+export function storedRecord(save: RecordFields & { birthTime: string }, summerTime: number): StoredRecord | undefined {
+  const { name, gender, calendarType, birthAddress, countryCode, provCode, cityCode, areaCode, zhenTaiYangShi } = save;
+  try {
+    const pillars = save.paipanType === 1 ? pillarsIn(save) : undefined;
+    return {
+      name: [...name].slice(0, 20).join(""),
+      gender,
+      calendarType,
+      ...dateOf(readBirthTime(save.birthTime, isLunar(save)), calendarType),
+      birthAddress,
+      countryCode,
+      provCode,
+      cityCode,
+      areaCode,
+      ...positionOf(save),
+      paipanType: pillars ? 1 : 0,
+      tianGan: pillars ? stemsOf(pillars) : "",
+      diZhi: pillars ? branchesOf(pillars) : "",
+      zhenTaiYangShi,
+      summerTime,
+    };
+  } catch {
+    return undefined;
+  }
+}
+
+/** A record of a moment that nobody has named yet. */
+export const momentRecord = ({ date, summerTime, ...moment }: MomentRequest): StoredRecord | undefined =>
+  storedRecord(
+    { ...moment, name: "即时排盘", birthTime: date, calendarType: 0, paipanType: 0, tianGan: "", diZhi: "" },
+    summerTime,
+  );
+
+const pillarsIn = ({ tianGan, diZhi }: { tianGan: string; diZhi: string }) =>
+  pillarsNamed(Array.from(tianGan, (stem, i) => stem + diZhi.charAt(i)));
+
+function clockOf(record: StoredRecord): Solar {
+  const { year, month, day, hour, minute, runYue } = record;
+  return isLunar(record)
+    ? Lunar.fromYmdHms(year, runYue ? -month : month, day, hour, minute, 0).getSolar()
+    : Solar.fromYmdHms(year, month, day, hour, minute, 0);
+}
+
+const birthOf = (record: StoredRecord) => ({
+  clock: clockOf(record),
+  zone: record.zone,
+  longitude: record.longitude,
+  summerTime: record.summerTime === 1,
+  trueSolarTime: record.zhenTaiYangShi === 1,
+  pillars: record.paipanType === 1 ? pillarsIn(record) : undefined,
+});
+
+/** The chart of a record, by the settings of whoever looks at it. */
+export const chartOf = (record: StoredRecord, config: ConfigMap, offsetHour = 0): BirthChart =>
+  birthChart(birthOf(record), SettingConfig.fromJson(config), offsetHour);
+
+/** The same birth some hours later. */
+export function postponed(record: StoredRecord, config: ConfigMap, offsetHour: number): StoredRecord {
+  const { clock, pillars } = chartOf(record, config, offsetHour);
+  const isByPillars = record.paipanType === 1;
+  return {
+    ...record,
+    ...dateOf(solarOf(clock), record.calendarType),
+    tianGan: isByPillars ? stemsOf(pillars) : "",
+    diZhi: isByPillars ? branchesOf(pillars) : "",
+  };
+}
+
+const stemsOf = (pillars: FourPillars) => pillars.map((pillar) => pillar.getHeavenStem()).join("");
+const branchesOf = (pillars: FourPillars) => pillars.map((pillar) => pillar.getEarthBranch()).join("");
+
+/** The birth in words: the lunar date with the double hour of the chart, and the solar time by the clock. */
+export function birthTexts({ clock, pillars }: BirthChart): { yinli: string; yangli: string } {
+  const solar = solarOf(clock);
+  const { year, month, day } = solar.getLunar();
+  return {
+    yinli: `${year}年${lunarMonthName(month)}${lunarDayName(day)} ${pillars[3].getEarthBranch()}时`,
+    yangli: clockText(solar),
+  };
+}
+
+const clockText = (solar: Solar) => solar.toYmdHms().slice(0, -3);
+
+/** As the birth-time picker writes it: 1990-01-30 12:00, or 1990-正月-初五 12:00. */
+function birthTimeOf(record: StoredRecord, clock: Solar): string {
+  if (!isLunar(record)) return clockText(clock);
+  const { year, month, day, runYue } = record;
+  return `${year}-${lunarMonthName(runYue ? -month : month)}-${lunarDayName(day)} ${clockText(clock).slice(-5)}`;
+}
+
+/** A record as the app reads it. */
+export function recordAnswer(record: StoredRecord, config: ConfigMap) {
+  const { longitude, latitude, zone, ...fields } = record;
+  const birth = birthOf(record);
+  const chart = chartOf(record, config);
+  const offset = clockOffset(birth);
+  return {
+    ...fields,
+    birthTime: birthTimeOf(record, birth.clock),
+    tianGan: stemsOf(chart.pillars),
+    diZhi: branchesOf(chart.pillars),
+    ...birthTexts(chart),
+    shengxiao: chart.pillars[0].getEarthBranch().getZodiac().getName(),
+    lng: longitude,
+    lat: latitude,
+    /** Hours that the clock was ahead of Greenwich. Where it is missing, charts keep the clock time. */
+    timeZoneOffset: offset === undefined ? undefined : offset / 60,
+  };
+}
