@@ -33,10 +33,7 @@ export const ArchiveFormWidget = observer(function ArchiveFormWidget({
   const { params, displayTime } = controller;
   return (
     <div className={styles.form}>
-      <label className={styles.row}>
-        <span className={styles.label}>{t("姓名")}</span>
-        <NameField name={params.name} onChange={(name) => controller.updateField({ name })} />
-      </label>
+      <NameField name={params.name} onChange={(name) => controller.updateField({ name })} />
       <div className={styles.row}>
         <span className={styles.label}>{t("性别")}</span>
         <AppRadio
@@ -76,7 +73,7 @@ export const ArchiveFormWidget = observer(function ArchiveFormWidget({
       <Choice
         name="birthAddress"
         label={t("出生地点")}
-        value={params.birthAddress}
+        value={t(params.birthAddress)}
         hint={t("请选择您的出生地点")}
         onTap={() => choosePlace(controller)}
       />
@@ -112,7 +109,7 @@ const Choice = ({ name, label, value, hint, onTap }: ChoiceProps) => (
 const SolarTimeChoices = observer(function SolarTimeChoices({ controller }: { controller: ArchiveFormController }) {
   const { params, ziweiZhenTaiYangShi, zhengyuZhenTaiYangShi, qimenZhenTaiYangShi } = controller;
   const choice = (label: ReactNode, value: number, onChanged: (value: number) => void) => (
-    <AppCheckbox value={value === 1} onChanged={(on) => onChanged(on ? 1 : 0)} spacing={4} topOffset={0}>
+    <AppCheckbox value={value === 1} onChanged={(on) => onChanged(on ? 1 : 0)} spacing={3} topOffset={0}>
       <span className={styles.chart}>{label}</span>
     </AppCheckbox>
   );
@@ -123,7 +120,7 @@ const SolarTimeChoices = observer(function SolarTimeChoices({ controller }: { co
       {choice(t("政余"), zhengyuZhenTaiYangShi, (value) => controller.updateField({ zhengyuZhenTaiYangShi: value }))}
       {choice(t("奇门"), qimenZhenTaiYangShi, (value) => controller.updateField({ qimenZhenTaiYangShi: value }))}
       <button type="button" className={styles.settings} onClick={() => void locator.get(Navigator).push("/setting")}>
-        <Icon name="settings" size={14} />
+        <Icon name="settings" size={13} />
         {t("设置")}
       </button>
     </div>

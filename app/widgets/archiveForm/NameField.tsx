@@ -9,21 +9,24 @@ import styles from "./ArchiveFormWidget.module.css";
 export function NameField({ name, onChange }: { name: string; onChange: (name: string) => void }) {
   const [draft, setDraft] = useState<string>();
   return (
-    <input
-      className={styles.name}
-      value={draft ?? name}
-      onCompositionStart={({ currentTarget }) => setDraft(currentTarget.value)}
-      onCompositionEnd={({ currentTarget }) => {
-        setDraft(undefined);
-        onChange(currentTarget.value);
-      }}
-      onChange={({ target }) => (draft === undefined ? onChange : setDraft)(target.value)}
-      placeholder={t("请输入姓名")}
-      autoComplete="off"
-      enterKeyHint="done"
-      onKeyDown={({ key, currentTarget, nativeEvent }) =>
-        key === "Enter" && !nativeEvent.isComposing && currentTarget.blur()
-      }
-    />
+    <label className={styles.row}>
+      <span className={styles.label}>{t("姓名")}</span>
+      <input
+        className={styles.name}
+        value={draft ?? name}
+        onCompositionStart={({ currentTarget }) => setDraft(currentTarget.value)}
+        onCompositionEnd={({ currentTarget }) => {
+          setDraft(undefined);
+          onChange(currentTarget.value);
+        }}
+        onChange={({ target }) => (draft === undefined ? onChange : setDraft)(target.value)}
+        placeholder={t("请输入姓名")}
+        autoComplete="off"
+        enterKeyHint="done"
+        onKeyDown={({ key, currentTarget, nativeEvent }) =>
+          key === "Enter" && !nativeEvent.isComposing && currentTarget.blur()
+        }
+      />
+    </label>
   );
 }

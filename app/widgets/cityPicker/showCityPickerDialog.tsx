@@ -116,7 +116,8 @@ const PlaceWheels = observer(function PlaceWheels({ picker }: { picker: CityPick
       <Wheel
         key={key}
         label={names[level] ?? ""}
-        items={labels}
+        // The lists keep 北京时间 in one script, because records do.
+        items={labels.map((label) => t(label))}
         index={positions[level] ?? 0}
         onChange={(position) => picker.turn(level, position)}
         height={220}

@@ -1,0 +1,69 @@
+import { makeAutoObservable, observableRef } from "mobx";
+import { IndexApi } from "#app/core/api/IndexApi.ts";
+import { Latest } from "#app/core/latest.ts";
+import { SizhuModel } from "#app/core/SizhuModel.ts";
+import type { LocalTime } from "#app/platform/clock.ts";
+import { platform } from "#app/platform/platform.ts";
+import type { ArchiveFormController } from "#app/widgets/archiveForm/ArchiveFormController.ts";
+import { BaZiUtil } from "#engines/bazi/index.ts";
+import type { InstantLocation } from "./InstantLocation.ts";
+
+/** The four pillars of this minute: by the device's clock, or by the server for true solar time at a known place. */
+export class CurrentPillars {
+  sizhu: SizhuModel | undefined;
+  private readonly latest = new Latest();
+  /** The question on its way to the server; whoever asks the same meanwhile waits for its answer. */
+  private running: { question: string; answer: Promise<void> } | undefined;
+
+  constructor(
+    private readonly form: ArchiveFormController,
+    private readonly location: InstantLocation,
+  ) {
+    makeAutoObservable<this, "form" | "location" | "latest" | "running">(this, {
+      sizhu: observableRef,
+      form: false,
+      location: false,
+      latest: false,
+      running: false,
+    });
+  }
+
+  /** When it fails, what was shown stays. */
+  async load() {
+    const { zhenTaiYangShi, summerTime } = this.form.params;
+    const { place } = this.location;
+    const now = platform.clock.local();
+    try {
+      if (zhenTaiYangShi === 1 && place) await this.ask({ zhenTaiYangShi, summerTime, ...place }, now);
+      else {
+        this.latest.drop();
+        this.sizhu = SizhuModel.fromJson({ ...BaZiUtil.getCurrentSizhu(now) });
+      }
+    } catch (error) {
+      platform.log(`加载四柱信息失败: ${error}`);
+    }
+  }
+
+  private ask(query: object, now: LocalTime): Promise<void> {
+    const question = JSON.stringify(query);
+    if (this.running?.question !== question) {
+      const answer = this.fetch({ date: dateTime(now), ...query }).finally(() => {
+        if (this.running?.answer === answer) this.running = undefined;
+      });
+      this.running = { question, answer };
+    }
+    return this.running.answer;
+  }
+
+  private async fetch(query: object) {
+    const result = await this.latest.of(IndexApi.sizhuCurrent(query));
+    const data = result?.success ? (result.data as Record<string, unknown> | null | undefined) : undefined;
+    if (data?.tianGan && data.diZhi) this.sizhu = SizhuModel.fromJson(data);
+  }
+}
+
+const two = (value: number) => String(value).padStart(2, "0");
+
+/** 2026-03-05 09:07:00 */
+const dateTime = ({ year, month, day, hour, minute, second }: LocalTime) =>
+  `${year}-${two(month)}-${two(day)} ${two(hour)}:${two(minute)}:${two(second)}`;

@@ -1,0 +1,116 @@
+import { type ReactNode, useState } from "react";
+import { t } from "#app/core/i18n/t.ts";
+import { usePage } from "#app/core/usePage.ts";
+import { AppRadio } from "#app/widgets/AppRadio.tsx";
+import { showCenteredDialog } from "#app/widgets/showCenteredDialog.tsx";
+import type { ArchiveParams } from "#contract/archive.ts";
+import styles from "./showPrepDialog.module.css";
+
+interface Question {
+  record: ArchiveParams;
+  /** Whether this is the member's first record, so that nobody has asked yet which chart to open. */
+  isFirst: boolean;
+  detailEnter: number;
+}
+
+export interface PrepAnswer {
+  /** Whether the record is the member's own. */
+  isSelf: boolean;
+  /** The chart that opens. */
+  detailEnter: number;
+}
+
+/** Asks what only the first records need to be asked; yields nothing when the chart is called off. */
+export const showPrepDialog = (question: Question) =>
+  showCenteredDialog<PrepAnswer>(question.isFirst ? <FirstUse {...question} /> : <OwnRecord {...question} />, {
+    barrierDismissible: false,
+  });
+
+function FirstUse({ record, ...question }: Question) {
+  const page = usePage();
+  const [isSelf, setIsSelf] = useState(true);
+  const [detailEnter, setDetailEnter] = useState(question.detailEnter);
+  const actions = [
+    { name: "cancel", label: t("取消"), onTap: () => page.close() },
+    { name: "confirm", label: t("确定"), onTap: () => page.close({ isSelf, detailEnter }) },
+  ];
+  return (
+    <Frame actions={actions}>
+      <p>{t("将以下信息设为本人，以便于查看更多信息")}</p>
+      <p className={styles.hint}>{t("设置后可在档案页面编辑标签进行修改")}</p>
+      <RecordCard record={record} />
+      <AppRadio
+        value={isSelf ? "self" : "skip"}
+        options={[
+          { value: "skip", label: t("暂不设置") },
+          { value: "self", label: t("设为本人") },
+        ]}
+        onChanged={({ value }) => setIsSelf(value === "self")}
+      />
+      <hr className={styles.line} />
+      <h3 className={styles.heading}>{t("默认排盘进入")}</h3>
+      <p className={styles.hint}>{t("可在「设置 - 偏好 - 排盘进入」修改")}</p>
+      <AppRadio
+        value={String(detailEnter)}
+        options={[
+          { value: "1", label: t("八字") },
+          { value: "2", label: t("紫微") },
+          { value: "3", label: t("政余") },
+          { value: "4", label: t("奇门") },
+        ]}
+        onChanged={({ value }) => setDetailEnter(Number(value))}
+      />
+    </Frame>
+  );
+}
+
+function OwnRecord({ record, detailEnter }: Question) {
+  const page = usePage();
+  const actions = [
+    { name: "skip", label: t("暂不设置"), onTap: () => page.close({ isSelf: false, detailEnter }) },
+    { name: "self", label: t("设为本人"), onTap: () => page.close({ isSelf: true, detailEnter }) },
+  ];
+  return (
+    <Frame actions={actions}>
+      <p>
+        {t("是否将以下信息设为本人")}
+        <br />
+        {t("以便于查看更多信息")}
+      </p>
+      <RecordCard record={record} />
+    </Frame>
+  );
+}
+
+interface FrameProps {
+  actions: readonly { name: string; label: string; onTap: () => void }[];
+  children: ReactNode;
+}
+
+const Frame = ({ actions, children }: FrameProps) => (
+  <section className={styles.dialog}>
+    <h2 className={styles.title}>{t("温馨提示")}</h2>
+    <div className={styles.body}>{children}</div>
+    <footer className={styles.actions}>
+      {actions.map(({ name, label, onTap }) => (
+        <button key={name} type="button" data-key={name} onClick={onTap}>
+          {label}
+        </button>
+      ))}
+    </footer>
+  </section>
+);
+
+function RecordCard({ record: { name, gender, calendarType, birthTime } }: { record: ArchiveParams }) {
+  const calendar = [t("公历"), t("农历"), t("四柱")][calendarType];
+  return (
+    <div className={styles.record}>
+      <p>
+        <b>{name}</b> {gender === 0 ? t("男") : t("女")}
+      </p>
+      <p>
+        {calendar}：{birthTime}
+      </p>
+    </div>
+  );
+}
