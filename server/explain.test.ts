@@ -11,6 +11,7 @@ test.each([
   ["zhuXing", "正官在年干", /正官.*在年干/s],
   ["cangGan", "七杀在月支", /七杀.*月令/s],
   ["naYin", "甲子-海中金", /甲子、乙丑/],
+  ["yiZhuLunMing", "甲子坐正印", /坐正印.*甲子/s],
   ["changsheng", "帝旺", /壮年/],
   ["xiJi", "木", /^木主仁/],
   // Wood is at its height in spring, fed in winter, and weak in autumn.

@@ -16,6 +16,8 @@ const names: Readonly<Record<string, (data: string) => string[]>> = {
   cangGan: (data) => data.split("在"),
   // 甲子-海中金
   naYin: (data) => data.split("-").slice(-1),
+  // 甲子坐正印
+  yiZhuLunMing: (data) => data.split("坐").slice(-1),
   // The day stem and the month branch: 甲寅
   mingZhuWuXing: ([stem = "", month = ""]) => [stem, vigour(stem, month)],
 };
