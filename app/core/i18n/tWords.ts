@@ -1,0 +1,18 @@
+import { AppTranslations } from "./AppTranslations.ts";
+
+/** No term of the charts is longer. */
+const LONGEST = 6;
+
+/** What the server composed of terms, as the user reads them: 甲庚冲, 甲子坐正财. The longest known term counts. */
+export function tWords(text: string): string {
+  const whole = AppTranslations.lookUp(text);
+  if (whole !== text) return whole;
+  let shown = "";
+  for (let start = 0; start < text.length; ) {
+    const terms = Array.from({ length: LONGEST }, (_, i) => text.slice(start, start + LONGEST - i));
+    const term = terms.find((each) => AppTranslations.lookUp(each) !== each) ?? text.charAt(start);
+    shown += AppTranslations.lookUp(term);
+    start += term.length;
+  }
+  return shown;
+}

@@ -1,0 +1,13 @@
+import type { DetailPart } from "#app/core/detail/DetailTab.ts";
+import { YuanpanSkeleton } from "./YuanpanSkeleton.tsx";
+import { YuanpanTabPage } from "./YuanpanTabPage.tsx";
+import { YuanpanTabPageState } from "./YuanpanTabPageState.ts";
+
+/** 原盘 among the four-pillar tabs of the detail page. */
+export const baseChartTab: DetailPart = {
+  open(record) {
+    const tab = new YuanpanTabPageState(record);
+    return { tab, view: <YuanpanTabPage tab={tab} /> };
+  },
+  skeleton: <YuanpanSkeleton />,
+};

@@ -1,0 +1,1 @@
+export { baseChartTab } from "./baseChartTab.tsx";
