@@ -84,6 +84,15 @@ test("a birth has each relation once, however many pillars take part", () => {
   });
 });
 
+test("three branches together take the place of their pairs", () => {
+  expect(baseChart(named("壬申 戊子 甲辰 乙丑"), 0).diZhiBenMing).toEqual([
+    "申子辰三合",
+    "子丑合",
+    "丑辰破",
+    "丑辰暗会",
+  ]);
+});
+
 /** Each shensha with a chart that has it, and the pillars on which it lies, 0 the year to 3 the hour. */
 test.each([
   ["天乙贵人", "庚午 己丑 甲寅 辛未", [1, 3]],

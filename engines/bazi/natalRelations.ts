@@ -26,19 +26,25 @@ function tagOf({ key, text }: XipanRelationTip): string {
 }
 
 export function natalRelations(pillars: FourPillars): NatalRelations {
-  const names = pillars.map((pillar, place) => [place, pillar.getName()] as const);
-  // Each pillar with those before it, so that every relation comes up once, when its last member joins.
-  const tips = names.flatMap((_, place) => relationTips(new Map(names.slice(0, place + 1)), place));
-
+  const places = new Map(pillars.map((pillar, place) => [place, pillar.getName()]));
+  const tips = [...places.keys()].flatMap((place) => relationTips(places, place));
   const whole = tips.filter(({ text }) => WHOLE_PILLARS.includes(text));
   const parts = tips.filter((tip) => !whole.includes(tip));
   // Stems that clash also restrain each other; the clash says it.
   const clashes = parts.filter((tip) => isOfStems(tip) && tip.text === "相冲").map(({ key }) => inOrder(key));
   const stems = parts.filter((tip) => isOfStems(tip) && !(tip.text === "相克" && clashes.includes(inOrder(tip.key))));
   const branches = parts.filter((tip) => !isOfStems(tip));
+
+  // Both sides tell of what they have in common.
+  const firstOfEach = new Map(
+    whole.toReversed().map(({ text, indices }) => {
+      const indexList = indices.toSorted((a, b) => a - b);
+      return [text + indexList, { name: text, indexList }] as const;
+    }),
+  );
   return {
     tianGanBenMing: [...new Set(stems.map(tagOf))],
     diZhiBenMing: [...new Set(branches.map(tagOf))],
-    zhuBenMing: whole.map(({ text, indices }) => ({ name: text, indexList: indices.toSorted((a, b) => a - b) })),
+    zhuBenMing: [...firstOfEach.values()].toReversed(),
   };
 }

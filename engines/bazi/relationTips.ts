@@ -12,72 +12,93 @@ export interface XipanRelationTip {
   readonly kind: 0 | 1 | 2;
 }
 
+type Pillars = ReadonlyMap<number, string>;
+type Rows = readonly (readonly [members: string, text: string])[];
+
 /** What the pillar at a place has to do with the others. The pillars are pairs of stem and branch by their places. */
-export function relationTips(pillars: ReadonlyMap<number, string>, active: number): XipanRelationTip[] {
+export function relationTips(pillars: Pillars, active: number): XipanRelationTip[] {
   const pillar = pillars.get(active);
   if (!pillar) return [];
-  const [stem, branch] = pillar as unknown as [string, string];
-  const others = [...pillars].filter(([place]) => place !== active);
+  const groups = groupTips(pillars, active, pillar.charAt(1));
+  const complete = new Set(groups.map(({ key }) => key));
+  const others = [...pillars.keys()].filter((place) => place !== active);
+  return withoutRepeats([
+    ...groups,
+    ...others.flatMap((place) => pairTips(pillars, active, place, complete)),
+    ...ownTips(pillar, active),
+  ]);
+}
+
+/** Three branches that stand together, the pillar's own among them. */
+function groupTips(pillars: Pillars, active: number, branch: string): XipanRelationTip[] {
+  const branches = [...pillars.values()].map((pillar) => pillar.charAt(1));
+  return Object.values(tables.BRANCH_GROUPS)
+    .flat()
+    .filter(([group]) => group.includes(branch) && [...group].every((member) => branches.includes(member)))
+    .map(([key, text]) => {
+      const members = [...pillars].filter(([place, pillar]) => place !== active && key.includes(pillar.charAt(1)));
+      return { key, text, indices: [active, ...members.map(([place]) => place)], kind: 0 };
+    });
+}
+
+/** What two pillars have to do with each other; a complete group takes the place of its pairs. */
+function pairTips(pillars: Pillars, active: number, place: number, complete: ReadonlySet<string>): XipanRelationTip[] {
   const tips: XipanRelationTip[] = [];
+  const add = (key: string, text: string, kind: 0 | 1 | 2 = 0) =>
+    tips.push({ key, text, indices: [active, place], kind });
+  const addRow = (row: readonly [string, string] | undefined) => row && add(...row);
+  const rowOf = (a: string, b: string, rows: Rows) => rows.find(([members]) => tables.isPair(a, b, members));
 
-  const branches = new Set([...pillars.values()].map((each) => each.charAt(1)));
-  const found = new Set<string>();
-  for (const [group, text] of Object.values(tables.BRANCH_GROUPS).flat()) {
-    if (!group.includes(branch) || ![...group].every((member) => branches.has(member))) continue;
-    found.add(group);
-    const members = others.filter(([, each]) => group.includes(each.charAt(1)));
-    tips.push({ key: group, text, indices: [active, ...members.map(([place]) => place)], kind: 0 });
+  const [stem = "", branch = ""] = pillars.get(active) ?? "";
+  const [otherStem = "", otherBranch = ""] = pillars.get(place) ?? "";
+  const branches = branch + otherBranch;
+  const isCovered = (groups: Rows) =>
+    groups.some(([group]) => complete.has(group) && [...branches].every((member) => group.includes(member)));
+
+  const elements = [elementOf(stem), elementOf(otherStem)] as const;
+  const isRestraint = restrains(elements[0], elements[1]) || restrains(elements[1], elements[0]);
+  const isClash = tables.isIn(branch, otherBranch, tables.BRANCH_CLASHES);
+  const stemRow = rowOf(stem, otherStem, tables.STEM_COMBINATIONS);
+  const branchRow = rowOf(branch, otherBranch, tables.BRANCH_COMBINATIONS);
+  if (isClash && isRestraint) add(stem + otherStem + branches, "天克地冲", 1);
+  if (stemRow && branchRow) add(stem + otherStem + branches, "天合地合", 2);
+
+  if (tables.isIn(stem, otherStem, tables.STEM_CLASHES)) add(stem + otherStem, "相冲");
+  if (tables.STEM_RESTRAINTS.includes(stem + otherStem)) add(stem + otherStem, "相克");
+  if (tables.STEM_RESTRAINTS.includes(otherStem + stem)) add(otherStem + stem, "相克");
+  addRow(stemRow);
+
+  const { 三刑, 三合, 三会 } = tables.BRANCH_GROUPS;
+  if (branch === otherBranch && tables.SELF_PUNISHMENTS.includes(branch)) add(branches, "自刑");
+  if (tables.isIn(branch, otherBranch, tables.PUNISHMENTS) && !isCovered(三刑)) add(branches, "相刑");
+  if (isClash) add(branches, "相冲");
+  if (tables.isIn(branch, otherBranch, tables.HARMS)) add(branches, "相害");
+  if (tables.isIn(branch, otherBranch, tables.BREAKS)) add(branches, "相破");
+  addRow(branchRow);
+  if (!isCovered(三合)) {
+    addRow(rowOf(branch, otherBranch, tables.HALF_COMBINATIONS));
+    addRow(rowOf(branch, otherBranch, tables.ARCHING_COMBINATIONS));
   }
+  if (!isCovered(三会)) addRow(rowOf(branch, otherBranch, tables.ARCHING_MEETINGS));
+  if (tables.isIn(branch, otherBranch, tables.HIDDEN_COMBINATIONS)) add(branches, "暗合");
+  if (tables.isIn(branch, otherBranch, tables.HIDDEN_MEETINGS)) add(branches, "暗会");
 
-  for (const [place, other] of others) {
-    const indices = [active, place];
-    const add = (key: string, text: string, kind: 0 | 1 | 2 = 0) => tips.push({ key, text, indices, kind });
-    const [s, b] = other as unknown as [string, string];
-    const pair = branch + b;
-    const isCovered = (groups: readonly (readonly [string, string])[]) =>
-      groups.some(([group]) => found.has(group) && group.includes(branch) && group.includes(b));
-    const addRow = (row: readonly [string, string] | undefined) => row && add(...row);
-    const rowOf = (one: string, two: string, rows: readonly (readonly [string, string])[]) =>
-      rows.find(([members]) => tables.isPair(one, two, members));
-
-    const isClash = tables.isIn(branch, b, tables.BRANCH_CLASHES);
-    const stemRow = rowOf(stem, s, tables.STEM_COMBINATIONS);
-    const branchRow = rowOf(branch, b, tables.BRANCH_COMBINATIONS);
-    const isRestraint = restrains(elementOf(stem), elementOf(s)) || restrains(elementOf(s), elementOf(stem));
-    if (isClash && isRestraint) add(stem + s + pair, "天克地冲", 1);
-    if (stemRow && branchRow) add(stem + s + pair, "天合地合", 2);
-    if (tables.isIn(stem, s, tables.STEM_CLASHES)) add(stem + s, "相冲");
-    if (tables.STEM_RESTRAINTS.includes(stem + s)) add(stem + s, "相克");
-    if (tables.STEM_RESTRAINTS.includes(s + stem)) add(s + stem, "相克");
-    addRow(stemRow);
-
-    const { 三刑, 三合, 三会 } = tables.BRANCH_GROUPS;
-    if (branch === b && tables.SELF_PUNISHMENTS.includes(b)) add(pair, "自刑");
-    if (tables.isIn(branch, b, tables.PUNISHMENTS) && !isCovered(三刑)) add(pair, "相刑");
-    if (isClash) add(pair, "相冲");
-    if (tables.isIn(branch, b, tables.HARMS)) add(pair, "相害");
-    if (tables.isIn(branch, b, tables.BREAKS)) add(pair, "相破");
-    addRow(branchRow);
-    if (!isCovered(三合)) {
-      addRow(rowOf(branch, b, tables.HALF_COMBINATIONS));
-      addRow(rowOf(branch, b, tables.ARCHING_COMBINATIONS));
-    }
-    if (!isCovered(三会)) addRow(rowOf(branch, b, tables.ARCHING_MEETINGS));
-    if (tables.isIn(branch, b, tables.HIDDEN_COMBINATIONS)) add(pair, "暗合");
-    if (tables.isIn(branch, b, tables.HIDDEN_MEETINGS)) add(pair, "暗会");
-    for (const [members, text] of tables.STEM_WITH_BRANCHES) {
-      const completing = members.charAt(0);
-      const holders = [...pillars].filter(([, each]) => each.startsWith(completing)).map(([at]) => at);
-      if (!tables.isPair(branch, b, members.slice(1)) || holders.length === 0) continue;
-      const key = `${members.slice(1)}见${completing}`;
-      tips.push({ key, text, indices: [...new Set([...indices, ...holders])], kind: 0 });
-    }
+  for (const [members, text] of tables.STEM_WITH_BRANCHES) {
+    const [completing = "", ...pair] = members;
+    const holders = [...pillars].filter(([, pillar]) => pillar.startsWith(completing)).map(([at]) => at);
+    if (!tables.isPair(branch, otherBranch, pair.join("")) || holders.length === 0) continue;
+    const indices = [...new Set([active, place, ...holders])];
+    tips.push({ key: `${pair.join("")}见${completing}`, text, indices, kind: 0 });
   }
+  return tips;
+}
 
-  const addOwn = (text: string) => tips.push({ key: pillar, text, indices: [active], kind: 0 });
-  if (restrains(elementOf(stem), elementOf(branch))) addOwn("盖头");
-  if (restrains(elementOf(branch), elementOf(stem))) addOwn("截脚");
-  return withoutRepeats(tips);
+/** How a pillar's own stem and branch stand to each other. */
+function ownTips(pillar: string, active: number): XipanRelationTip[] {
+  const [stem = "", branch = ""] = pillar;
+  const tip = (text: string): XipanRelationTip => ({ key: pillar, text, indices: [active], kind: 0 });
+  if (restrains(elementOf(stem), elementOf(branch))) return [tip("盖头")];
+  return restrains(elementOf(branch), elementOf(stem)) ? [tip("截脚")] : [];
 }
 
 /** A tip that repeats stands where its first was. */
