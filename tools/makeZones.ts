@@ -72,10 +72,11 @@ function lineOf(zone: string): string {
   return `${zone} ${offsets.join()} ${text}`;
 }
 
+const [, version = ""] = /version (\S+)/.exec(readFileSync("/usr/share/zoneinfo/tzdata.zi", "utf8")) ?? [];
 const { zones }: { zones: string[] } = JSON.parse(readFileSync("server/data/coordinates.json", "utf8"));
 writeFileSync(
   "engines/localTime/zones.ts",
-  `// Made by tools/makeZones.ts from the time-zone database (public domain), ${process.versions.tz}.
+  `// Made by tools/makeZones.ts from the time-zone database (public domain), ${version}.
 
 export const zones = \`${zones.map(lineOf).join("\n")}\`;
 `,

@@ -1,4 +1,4 @@
-// Made by tools/makeZones.ts from the time-zone database (public domain), 2025c.
+// Made by tools/makeZones.ts from the time-zone database (public domain), 2025b.
 
 export const zones = `Asia/Shanghai 480,480+60 A23wioBdqisAcnwBfj6sA9x8Bbc4Ah6kB6o4A2p18Biw4AaakBeisAet8BdhgAbbwBfpgA1zwBrr9oA9ukBfk4AbekBg2sAavwBg2sAbekBfk4AbekBfk4Abek
 Asia/Taipei 480,540,480+60 A2059cBvdhgA5zpcChhcAaakCeisAet8CdhgAbbwCfpgAbbwCfpgAbbwCfpgAbbwCb9gAi58Cb6sAfukCb6sAfukCb6sAdjwCdk4AdjwCdhgAdjwCdhgAdjwCdhgAdjwCi2sA918Ci04A918C9e5gAdjwCdhgAdjwC2tesA6t8
