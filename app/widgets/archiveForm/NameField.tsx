@@ -14,12 +14,13 @@ export function NameField({ name, onChange }: { name: string; onChange: (name: s
       <input
         className={styles.name}
         value={draft ?? name}
-        onCompositionStart={({ currentTarget }) => setDraft(currentTarget.value)}
+        onChange={({ target, nativeEvent }) =>
+          ((nativeEvent as InputEvent).isComposing ? setDraft : onChange)(target.value)
+        }
         onCompositionEnd={({ currentTarget }) => {
           setDraft(undefined);
           onChange(currentTarget.value);
         }}
-        onChange={({ target }) => (draft === undefined ? onChange : setDraft)(target.value)}
         placeholder={t("请输入姓名")}
         autoComplete="off"
         enterKeyHint="done"
