@@ -21,12 +21,10 @@ interface ShareDialogConfig {
 export const ShareDialog = {
   async show(config: ShareDialogConfig) {
     const weChatInstalled = await platform.messenger.installed().catch(() => false);
-    await locator
-      .get(Navigator)
-      .show(<ShareView config={config} weChatInstalled={weChatInstalled} />, {
-        kind: "bare",
-        barrierDismissible: false,
-      });
+    await locator.get(Navigator).show(<ShareView config={config} weChatInstalled={weChatInstalled} />, {
+      kind: "bare",
+      barrierDismissible: false,
+    });
   },
 };
 
