@@ -5,7 +5,7 @@ import { SettingConfig } from "#contract/settings/SettingConfig.ts";
 import { BaZiUtil, baseChart, branchRelations, stemRelations, wuxingCirculation } from "#engines/bazi/index.ts";
 import { ok, refuse } from "./answer.ts";
 import { input } from "./input.ts";
-import { addRecord, findRecord, noRecord } from "./recordStore.ts";
+import { addRecord, noRecord, readRecord } from "./recordStore.ts";
 import type { Env } from "./Services.ts";
 import { birthTexts, chartOf, momentRecord } from "./StoredRecord.ts";
 import { member } from "./sessions.ts";
@@ -14,8 +14,8 @@ import { configOf } from "./settings.ts";
 const Hours = z.object({ offsetHour: OffsetHour.default(0) });
 
 export const charts = new Hono<Env>()
-  .get("/member/archive/yuanMingJu/:id{\\d+}", member, input(Hours), async (c) => {
-    const found = await findRecord(c.var, c.req.param("id"));
+  .get("/member/archive/yuanMingJu/:id", member, input(Hours), async (c) => {
+    const found = await readRecord(c.var, c.req.param("id"));
     if (!found) return refuse(c, noRecord);
     const { name, gender } = found.record;
     const chart = chartOf(found.record, await configOf(c.var), c.var.input.offsetHour);

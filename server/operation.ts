@@ -6,5 +6,6 @@ import type { Env } from "./Services.ts";
 export const operation = new Hono<Env>()
   .get("/app/upgrade/check", (c) => ok(c, { needUpdate: false }))
   .post("/statistics/action", (c) => ok(c))
+  .get("/member/archive/detailPageEnterRecord", (c) => ok(c))
   .get("/payment/tip-products", (c) => ok(c, []))
   .get("/sizhu/gongchuang", (c) => ok(c, []));

@@ -14,6 +14,7 @@ import { profile } from "./profile.ts";
 import { records } from "./records.ts";
 import type { Env, Services } from "./Services.ts";
 import { settings } from "./settings.ts";
+import { shares } from "./shares.ts";
 
 /** All paths that answer the app. Each part has one subject and its own file, and is named here once. */
 export const questions = (services: Services) =>
@@ -29,6 +30,7 @@ export const questions = (services: Services) =>
     .route("/", messages)
     .route("/", records)
     .route("/", charts)
+    .route("/", shares)
     .route("/", places)
     .route("/", settings)
     .route("/", dictionary)

@@ -18,6 +18,16 @@ export async function findRecord({ store, member }: Member, id: string) {
   return row && { id: row.id, tag: row.tag, record: JSON.parse(row.body) as StoredRecord };
 }
 
+/** A record to look at: one of the member's, or one that somebody shares under this word. */
+export async function readRecord(member: Member, idOrWord: string) {
+  const own = await findRecord(member, idOrWord);
+  if (own) return own;
+  const [row] = await member.store.rows<{ body: string }>(
+    sql`select body from record join share on share.record = record.id where share.word = ${idOrWord}`,
+  );
+  return row && { tag: "", record: JSON.parse(row.body) as StoredRecord };
+}
+
 /** Keeps a new record and answers its id. */
 export async function addRecord({ store, member, now }: Member, tag: string, record: StoredRecord): Promise<number> {
   const [added] = await store.rows<{ id: number }>(

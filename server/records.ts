@@ -6,7 +6,16 @@ import type { ConfigMap } from "#contract/settings/SettingConfig.ts";
 import { storedObject } from "#contract/settings/storedObject.ts";
 import { ok, refuse } from "./answer.ts";
 import { input } from "./input.ts";
-import { addRecord, changeRecord, countRecords, findRecord, keepOneOwn, noRecord, OWN } from "./recordStore.ts";
+import {
+  addRecord,
+  changeRecord,
+  countRecords,
+  findRecord,
+  keepOneOwn,
+  noRecord,
+  OWN,
+  readRecord,
+} from "./recordStore.ts";
 import type { Env } from "./Services.ts";
 import { postponed, recordAnswer, storedRecord } from "./StoredRecord.ts";
 import { member, visitor } from "./sessions.ts";
@@ -58,12 +67,13 @@ export const records = new Hono<Env>()
       { id: OWN, tagName: "本人", archiveNum: own === undefined ? 0 : 1 },
     ]);
   })
-  .get("/member/archive/:id{\\d+}", member, async (c) => {
-    const found = await findRecord(c.var, c.req.param("id"));
+  .get("/member/archive/:id{\\d+|s-[\\w-]+}", member, async (c) => {
+    const id = c.req.param("id");
+    const found = await readRecord(c.var, id);
     if (!found) return refuse(c, noRecord);
-    const { id, tag, record } = found;
+    const { tag, record } = found;
     const group = { tagId: tag, tagName: tag === OWN ? "本人" : "全部" };
-    return ok(c, { id: String(id), ...group, ...recordAnswer(record, await configOf(c.var)) });
+    return ok(c, { id, ...group, ...recordAnswer(record, await configOf(c.var)) });
   });
 
 /** Each chart's choice of true solar time, for the next record. The seven luminaries keep theirs in a text. */

@@ -49,4 +49,10 @@ export const schema: string[][] = [
      )`,
     "create index record_of_member on record (member, tag)",
   ],
+  [
+    `create table share (
+       word text primary key, -- unguessable, and all that a link needs
+       record integer not null unique references record (id) on delete cascade
+     ) without rowid`,
+  ],
 ];

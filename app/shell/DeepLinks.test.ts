@@ -16,7 +16,7 @@ test.each([
   ["tesmir://sharetip?archiveId=../../logout", undefined],
   ["not a link", undefined],
 ])("the link %s", (link, target) => {
-  expect(readLink(link, "tesmir.test")).toEqual(target);
+  expect(readLink(link, "https://tesmir.test")).toEqual(target);
 });
 
 test("the messenger names a record in text or numbers", () => {

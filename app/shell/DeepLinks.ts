@@ -12,10 +12,10 @@ export type LinkTarget =
   | { kind: "widget"; widget: number; setup: boolean; refresh: boolean }
   | { kind: "shareTip"; archiveId: string; archiveName: string };
 
-/** Reads the app's own scheme, and https links of our own host. */
-export function readLink(link: string, ownHost: string): LinkTarget | undefined {
+/** Reads the app's own scheme, and links to our own site. */
+export function readLink(link: string, ownOrigin: string): LinkTarget | undefined {
   if (!URL.canParse(link)) return undefined;
-  const { protocol, host, pathname, searchParams: query } = new URL(link);
+  const { protocol, origin, host, pathname, searchParams: query } = new URL(link);
   if (protocol === "tesmir:" && host === "widget")
     return {
       kind: "widget",
@@ -24,7 +24,7 @@ export function readLink(link: string, ownHost: string): LinkTarget | undefined 
       refresh: query.get("refresh") === "1",
     };
   const ownScheme = protocol === "tesmir:" && (host === "sharetip" || host === "");
-  const ownSite = protocol === "https:" && host === ownHost && ["/", "/ulink/"].includes(pathname);
+  const ownSite = origin === ownOrigin && ["/", "/ulink/"].includes(pathname);
   return ownScheme || (ownSite && query.get("host") === "sharetip")
     ? readShareTip(query.get("archiveId"), query.get("archiveName"))
     : undefined;
@@ -78,7 +78,7 @@ export class DeepLinks {
   }
 
   private handleLink(link: string) {
-    if (!this.isRepeated(`uri:${link}`)) this.open(readLink(link, new URL(ApiConstants.webBaseUrl).host));
+    if (!this.isRepeated(`uri:${link}`)) this.open(readLink(link, new URL(ApiConstants.webBaseUrl).origin));
   }
 
   private handleExtInfo(text: string) {
