@@ -23,7 +23,7 @@ export class InfoPageState {
     this.profile = profileOf(info);
   });
 
-  /** The given values stand in the page's address, which outlives a change: what the session knows comes first. */
+  /** What the session knows comes first. */
   constructor(given: OwnProfile) {
     this.profile = this.auth.userInfo ? profileOf(this.auth.userInfo) : given;
     makeAutoObservable<this, "isOpen" | "auth" | "navigator" | "stopFollowing">(this, {
@@ -58,8 +58,7 @@ export class InfoPageState {
   }
 
   async changeMobile() {
-    const { mobile } = this.profile;
-    if ((await this.navigator.push<boolean>("/modify-mobile", { parameters: { mobile } })) !== true) return;
+    if ((await this.navigator.push<boolean>("/modify-mobile")) !== true) return;
     this.hasChanges = true;
     await this.auth.refreshUserInfo({ force: true });
   }
@@ -93,7 +92,7 @@ export class InfoPageState {
   }
 
   deleteAccount() {
-    void this.navigator.push("/destroy", { parameters: { mobile: this.profile.mobile } });
+    void this.navigator.push("/destroy");
   }
 
   /** Shows a change that the server made, or why it made none. */

@@ -59,7 +59,7 @@ test("the tab waits for a name only while one is on its way, and follows a logou
   const app = await openTab({ nickname: "小星" });
   expect([app.state.name, app.state.isLoading]).toEqual(["小星", false]);
   app.state.openProfile();
-  expect(app.routes().at(-1)).toMatch(/^\/info\?nickname=.+&gender=&mobile=&email=&wxNickname=$/);
+  expect(app.routes().at(-1)).toBe("/info");
 
   await app.auth.logout();
   expect([app.state.name, app.state.isLoading]).toEqual(["登录 / 注册", false]);

@@ -65,7 +65,7 @@ export class UserPageState {
   }
 
   openProfile() {
-    if (this.auth.hasLogin) void this.navigator.push("/info", { parameters: { ...this.profile } });
+    if (this.auth.hasLogin) void this.navigator.push("/info");
     else void this.navigator.push("/login");
   }
 
