@@ -1,4 +1,4 @@
-import { makeAutoObservable, observableRef } from "mobx";
+import { makeAutoObservable } from "mobx";
 import { t } from "#app/core/i18n/t.ts";
 import { BaZiUtil, readBirthTime, type SiZhuTimeInfo } from "#engines/bazi/index.ts";
 import { HeavenStem } from "#engines/kairal/index.ts";
@@ -23,7 +23,7 @@ export class SiZhuPickerState {
   baziTimeInSight = "";
 
   constructor() {
-    makeAutoObservable(this, { baziTimeList: observableRef });
+    makeAutoObservable(this, {}, { deep: false });
   }
 
   /** Four texts, the last ones empty or one character long while they are being chosen. */

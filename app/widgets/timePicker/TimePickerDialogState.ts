@@ -1,4 +1,4 @@
-import { makeAutoObservable, observableRef } from "mobx";
+import { makeAutoObservable } from "mobx";
 import { t } from "#app/core/i18n/t.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { platform } from "#app/platform/platform.ts";
@@ -61,15 +61,7 @@ export class TimePickerDialogState {
   ) {
     const { initialCalendarType, initialTianGan = "", initialDiZhi = "" } = options;
     this.currentTab = this.tabs.find((tab) => tab === initialCalendarType) ?? PickerTab.solar;
-    makeAutoObservable<this, "options" | "turning" | "isQuickInputNew" | "isTabChanged" | "isSiZhuOutdated">(this, {
-      selectedSolarTime: observableRef,
-      lunarTime: observableRef,
-      options: false,
-      turning: false,
-      isQuickInputNew: false,
-      isTabChanged: false,
-      isSiZhuOutdated: false,
-    });
+    makeAutoObservable(this, {}, { deep: false });
 
     if (initialTime) this.readInitialTime(initialTime);
     if (this.currentTab === PickerTab.siZhu && initialTianGan.length === 4 && initialDiZhi.length === 4)
@@ -109,12 +101,11 @@ export class TimePickerDialogState {
     }
   }
 
-  /** Gives the time of the shown tab to the other calendar; a time that it does not have leaves it as it was. */
+  /** Gives the time of the shown tab to the others. One that the other calendar does not show leaves it as it was. */
   private handOn() {
-    const fromLunar = this.currentTab === PickerTab.lunar;
+    if (this.currentTab === PickerTab.siZhu && !this.siZhu.selectedBaziTime) return;
     const solar = this.shownTime;
-    if (!solar && !fromLunar) return;
-    const lunar = fromLunar ? this.lunarTime : solar && lunarTimeOf(solar);
+    const lunar = this.currentTab === PickerTab.lunar ? this.lunarTime : solar && lunarTimeOf(solar);
     if (!solar || !lunar || solar.year > LAST_YEAR) return this.refuse();
     this.selectedSolarTime = solar;
     this.lunarTime = lunar;
