@@ -101,6 +101,8 @@ test("a notch of the mouse wheel is one row", async () => {
   await openInTest();
   void showTimePickerDialog("1989-01-24 14:30");
   await expect.element(wheel("日")).toBeVisible();
-  wheel("日").element().dispatchEvent(new WheelEvent("wheel", { deltaY: 100, bubbles: true, cancelable: true }));
+  wheel("日")
+    .element()
+    .dispatchEvent(new WheelEvent("wheel", { deltaY: 100, bubbles: true, cancelable: true }));
   await expect.element(wheel("日")).toHaveAttribute("aria-valuetext", "25日");
 });
