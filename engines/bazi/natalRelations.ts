@@ -9,6 +9,8 @@ export interface NatalRelations {
   readonly zhuBenMing: readonly { readonly name: string; readonly indexList: readonly number[] }[];
 }
 
+/** What a tag calls by its kind alone, as 拱会 for 拱会火局. */
+const WITHOUT_ELEMENT = ["三合", "半合", "拱合", "拱会", "暗合", "暗会"];
 const WHOLE_PILLARS = ["天克地冲", "天合地合", "盖头", "截脚"];
 const inOrder = (pair: string) =>
   [...pair].sort((a, b) => (STEMS + BRANCHES).indexOf(a) - (STEMS + BRANCHES).indexOf(b)).join("");
@@ -17,11 +19,12 @@ const isOfStems = ({ key }: XipanRelationTip) => /^[甲乙丙丁戊己庚辛壬�
 /** 甲己合, 子午冲, 寅午戌三合. Pairs stand in their usual order, but whoever restrains comes first. */
 function tagOf({ key, text }: XipanRelationTip): string {
   const members = key.length === 2 && text !== "相克" ? inOrder(key) : key;
-  const kind = text
-    .replace(/^合化.$/, "合")
-    .replace(/^相/, "")
-    .replace(/^会.+$/, "三会")
-    .replace(/^(三合|半合|拱合|拱会|暗合|暗会).+$/, "$1");
+  const kind =
+    WITHOUT_ELEMENT.find((name) => text.startsWith(name)) ??
+    text
+      .replace(/^合化.$/, "合")
+      .replace(/^相/, "")
+      .replace(/^会.+$/, "三会");
   return members + kind;
 }
 
