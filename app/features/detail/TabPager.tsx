@@ -1,4 +1,3 @@
-import { observer } from "mobx-react-lite";
 import { type ReactNode, useLayoutEffect, useRef } from "react";
 import styles from "./TabPager.module.css";
 
@@ -9,7 +8,7 @@ interface TabPagerProps {
 }
 
 /** Pages side by side, one of them in sight; a finger pushes them, or a new index. */
-export const TabPager = observer(function TabPager({ index, onChanged, children }: TabPagerProps) {
+export function TabPager({ index, onChanged, children }: TabPagerProps) {
   const pager = useRef<HTMLDivElement>(null);
   /** Where the pages are being moved to; what they pass on the way is not chosen. */
   const heading = useRef<number | undefined>(undefined);
@@ -44,6 +43,6 @@ export const TabPager = observer(function TabPager({ index, onChanged, children 
       ))}
     </div>
   );
-});
+}
 
 const pageIn = ({ scrollLeft, clientWidth }: Element) => Math.round(scrollLeft / clientWidth);
