@@ -1,4 +1,4 @@
-import { z } from "zod";
+import { z } from "#contract/zod.ts";
 
 /** The envelope around every answer of the server. */
 export const HttpResult = z.object({

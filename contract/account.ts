@@ -1,4 +1,4 @@
-import { z } from "zod";
+import { z } from "#contract/zod.ts";
 
 export const MobileNumber = z
   .string("请输入正确的手机号")

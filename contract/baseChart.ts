@@ -1,4 +1,4 @@
-import { z } from "zod";
+import { z } from "#contract/zod.ts";
 
 /** The four-pillar chart of a birth. One value of the wrong type counts as missing; the rest of the chart stays. */
 

@@ -1,4 +1,4 @@
-import { z } from "zod";
+import { z } from "#contract/zod.ts";
 
 /** 1 concerns a birth record and opens it, 2 is a text to read. */
 export const MessageType = z.literal([1, 2]);

@@ -1,7 +1,7 @@
 import { Hono } from "hono";
-import { z } from "zod";
 import { CirculationRequest, GanZhiRelationRequest, MomentRequest, OffsetHour } from "#contract/chartRequests.ts";
 import { SettingConfig } from "#contract/settings/SettingConfig.ts";
+import { z } from "#contract/zod.ts";
 import { BaZiUtil, baseChart, branchRelations, stemRelations, wuxingCirculation } from "#engines/bazi/index.ts";
 import { ok, refuse } from "./answer.ts";
 import { input } from "./input.ts";

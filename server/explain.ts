@@ -1,6 +1,6 @@
 import { readdirSync, readFileSync } from "node:fs";
 import { Hono } from "hono";
-import { z } from "zod";
+import { z } from "#contract/zod.ts";
 import { EarthBranch, Element, HeavenStem } from "#engines/kairal/index.ts";
 import { ok } from "./answer.ts";
 import { input } from "./input.ts";

@@ -1,5 +1,5 @@
 import { createMiddleware } from "hono/factory";
-import type { z } from "zod";
+import type { z } from "#contract/zod.ts";
 import { refuse } from "./answer.ts";
 
 /**

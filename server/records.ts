@@ -1,9 +1,9 @@
 import { Hono } from "hono";
-import { z } from "zod";
 import { ArchiveSave } from "#contract/archive.ts";
 import { OffsetHour } from "#contract/chartRequests.ts";
 import type { ConfigMap } from "#contract/settings/SettingConfig.ts";
 import { storedObject } from "#contract/settings/storedObject.ts";
+import { z } from "#contract/zod.ts";
 import { ok, refuse } from "./answer.ts";
 import { input } from "./input.ts";
 import {

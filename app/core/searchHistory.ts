@@ -1,6 +1,6 @@
 import { observable } from "mobx";
-import { z } from "zod";
 import { platform } from "#app/platform/platform.ts";
+import { z } from "#contract/zod.ts";
 
 const KEY = "archiveSearchHistory";
 const MOST = 10;

@@ -1,4 +1,4 @@
-import { z } from "zod";
+import { z } from "#contract/zod.ts";
 import { chartSettings } from "./chartSettings.ts";
 import { furtherSettings } from "./furtherSettings.ts";
 import type { Setting } from "./Setting.ts";

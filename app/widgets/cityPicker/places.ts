@@ -1,5 +1,5 @@
-import { z } from "zod";
 import { platform } from "#app/platform/platform.ts";
+import { z } from "#contract/zod.ts";
 
 const text = z
   .string()

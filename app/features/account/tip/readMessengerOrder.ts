@@ -1,5 +1,5 @@
-import { z } from "zod";
 import type { MessengerOrder } from "#app/platform/messenger.ts";
+import { z } from "#contract/zod.ts";
 
 const Text = z.string().min(1);
 
