@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from "react";
+import { ShownRecord } from "#app/core/detail/ShownRecord.ts";
 import { LoadingOverlay } from "#app/core/LoadingOverlay.ts";
 import { locator } from "#app/core/locator.ts";
 import { Navigator } from "#app/core/Navigator.ts";
@@ -12,6 +13,9 @@ import { AppRadio } from "../AppRadio.tsx";
 import { CustomSwitch } from "../CustomSwitch.tsx";
 import { SkeletonCard, SkeletonDateInfo, SkeletonPillars, SkeletonReading } from "../detailSkeleton.tsx";
 import { FilterOptionButton } from "../FilterOptionButton.tsx";
+import { BaseInfoHeader } from "../fourPillars/BaseInfoHeader.tsx";
+import { HourStepper } from "../fourPillars/HourStepper.tsx";
+import { TaiMingShenSwitch } from "../fourPillars/TaiMingShenSwitch.tsx";
 import { PageScaffold } from "../PageScaffold.tsx";
 import { PrivacyPolicyService } from "../PrivacyPolicyService.tsx";
 import { RetryWidget } from "../RetryWidget.tsx";
@@ -38,6 +42,7 @@ export function GalleryPage() {
       <Choices />
       <Dialogs />
       <Small />
+      <ChartHeaders />
       <Placeholders />
     </PageScaffold>
   );
@@ -210,6 +215,36 @@ function Small() {
         <ShareFooter qrText="https://example.com/s/abcdefgh" />
         <ShareFooter centerLine1="识别二维码下载APP" centerLine2="传统历法排盘工具" />
       </div>
+    </Section>
+  );
+}
+
+function ChartHeaders() {
+  const [isHidden, setHidden] = useState(false);
+  const [hasThree, setThree] = useState(true);
+  const [record] = useState(() => new ShownRecord("1"));
+  const person = {
+    record,
+    yinli: "1990年正月初五 午时",
+    yangli: "1990-01-31 12:00",
+    isHidden,
+    onHiddenChanged: setHidden,
+  };
+  const elements = [
+    { text: "欧", wuxing: "土" },
+    { text: "阳", wuxing: "土" },
+    { text: "·", wuxing: "" },
+    { text: "明", wuxing: "火" },
+  ];
+  return (
+    <Section title="命盘头部">
+      <BaseInfoHeader {...person} name="欧阳·明" gender={0} shengxiao="马" country="中国" nameWxList={elements} />
+      <BaseInfoHeader {...person} name="欧阳·明" gender={1}>
+        <HourStepper record={record} />
+      </BaseInfoHeader>
+      <BaseInfoHeader {...person} name="Anna" gender={undefined}>
+        <TaiMingShenSwitch record={record} value={hasThree} onChanged={setThree} />
+      </BaseInfoHeader>
     </Section>
   );
 }
