@@ -35,7 +35,7 @@ async function prepare(record: ArchiveParams): Promise<PrepAnswer | undefined> {
   if (code === 403) return undefined;
   const app = locator.get(AppController);
   // Who has just logged in may have chosen another chart on another device.
-  await app.refreshAppConfig();
+  if (success) await app.refreshAppConfig();
   const detailEnter = configInteger(app.appConfig?.detailEnter) ?? 1;
   if (!success || hasNoOwnRecord !== true) return { isSelf: false, detailEnter };
 
