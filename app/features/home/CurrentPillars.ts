@@ -1,4 +1,4 @@
-import { makeAutoObservable, observableRef } from "mobx";
+import { makeObservable, observableRef } from "mobx";
 import { IndexApi } from "#app/core/api/IndexApi.ts";
 import { Latest } from "#app/core/latest.ts";
 import { SizhuModel } from "#app/core/SizhuModel.ts";
@@ -19,13 +19,7 @@ export class CurrentPillars {
     private readonly form: ArchiveFormController,
     private readonly location: InstantLocation,
   ) {
-    makeAutoObservable<this, "form" | "location" | "latest" | "running">(this, {
-      sizhu: observableRef,
-      form: false,
-      location: false,
-      latest: false,
-      running: false,
-    });
+    makeObservable(this, { sizhu: observableRef });
   }
 
   /** When it fails, what was shown stays. */
@@ -37,6 +31,7 @@ export class CurrentPillars {
       if (zhenTaiYangShi === 1 && place) await this.ask({ zhenTaiYangShi, summerTime, ...place }, now);
       else {
         this.latest.drop();
+        this.running = undefined;
         this.sizhu = SizhuModel.fromJson({ ...BaZiUtil.getCurrentSizhu(now) });
       }
     } catch (error) {
