@@ -1,0 +1,33 @@
+import { expect, test } from "vitest";
+import { agree, logIn, openApp, openServer } from "./openApp.ts";
+
+test("from a birth on wheels to its chart, which is still there after a reload", async () => {
+  const { url, codes } = await openServer();
+  const page = await openApp(url);
+  await agree(page);
+  const tab = (name: string) => page.getByRole("navigation").getByRole("button", { name });
+  await tab("我的").click();
+  await logIn(page, codes, "13800000003");
+  await tab("排盘").click();
+
+  await page.getByPlaceholder("请输入姓名").fill("李白");
+  await page.getByRole("button", { name: /^出生时间/ }).click();
+  await page.getByRole("spinbutton", { name: "年" }).press("ArrowUp");
+  await page.getByRole("button", { name: "确定" }).click();
+  await page.getByRole("button", { name: /^出生地点/ }).click();
+  await page.getByPlaceholder("搜索国内城市及地区").fill("杭州");
+  await page.getByRole("button", { name: "浙江省-杭州市", exact: true }).click();
+  await page.getByRole("button", { name: "确定" }).click();
+  await page.getByRole("button", { name: /出生时间.*1999-06-15 12:30/ }).waitFor();
+  await page.getByRole("button", { name: /出生地点.*浙江省_杭州市_上城区/ }).waitFor();
+
+  // Nobody has asked yet whose the first record is.
+  await page.getByRole("button", { name: /^开始排盘/ }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "确定" }).click();
+  await page.getByText("年柱", { exact: true }).waitFor();
+  await page.reload();
+  await page.getByText("年柱", { exact: true }).waitFor();
+  const chart = await page.locator("[data-kind=page]").last().innerText();
+  expect(chart).toContain("李白");
+  expect(chart.replaceAll(/\s/g, "")).toContain("己庚戊戊");
+});
