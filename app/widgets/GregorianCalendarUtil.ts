@@ -1,4 +1,4 @@
-import { SolarUtil } from "#engines/lunar_calendar/index.ts";
+import { isDroppedDay, lastDayOfMonth } from "#engines/civilCalendar/index.ts";
 
 interface SolarDate {
   year: number;
@@ -9,15 +9,14 @@ interface SolarDate {
 /** Which days the months of the civil calendar have: 4 October 1582 is followed by the 15th. */
 export const GregorianCalendarUtil = {
   /** The number of the last day of a month. */
-  daysInMonth: (year: number, month: number): number =>
-    SolarUtil.isReformMonth(year, month) ? 31 : SolarUtil.getDaysOfMonth(year, month),
+  daysInMonth: lastDayOfMonth,
 
   validDaysInMonth: (year: number, month: number): number[] =>
-    Array.from({ length: GregorianCalendarUtil.daysInMonth(year, month) }, (_, place) => place + 1).filter(
-      (day) => !SolarUtil.isDroppedDay(year, month, day),
+    Array.from({ length: lastDayOfMonth(year, month) }, (_, place) => place + 1).filter(
+      (day) => !isDroppedDay(year, month, day),
     ),
 
   /** A date, or the next one that exists. */
   normalize: <Date extends SolarDate>(date: Date): Date =>
-    SolarUtil.isDroppedDay(date.year, date.month, date.day) ? { ...date, day: 15 } : date,
+    isDroppedDay(date.year, date.month, date.day) ? { ...date, day: 15 } : date,
 };

@@ -1,6 +1,3 @@
-/** Julian day of J2000, from which the days of this folder count. */
-export const J2000 = 2451545;
-
 /** From 1960 on the almanacs follow the sky alone. */
 export const ASTRONOMY_RULES = 2436935;
 

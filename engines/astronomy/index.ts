@@ -3,3 +3,4 @@ export { mLon, msaLon, msaLonT, msaLonT2, mv } from "./moon.ts";
 export { calcShuo, shuoHigh, shuoLow } from "./newMoons.ts";
 export { calcQi, qiAccurate, qiAccurate2, qiHigh, qiLow } from "./solarTerms.ts";
 export { eLon, ev, gxcSunLon, nutationLon2, saLon, saLonT, saLonT2 } from "./sun.ts";
+export { termDay, termMoment } from "./termsOfYears.ts";

@@ -1,6 +1,7 @@
+import { J2000 } from "#engines/civilCalendar/index.ts";
 import { sb } from "./data/corrections.ts";
 import { dtT } from "./deltaT.ts";
-import { ASTRONOMY_RULES, J2000, type MeanEpochs, meanDay, unpackCorrections } from "./history.ts";
+import { ASTRONOMY_RULES, type MeanEpochs, meanDay, unpackCorrections } from "./history.ts";
 import { msaLonT, msaLonT2 } from "./moon.ts";
 
 // New moons are named by the Moon's way ahead of the Sun, 2π each, counted from the one of 2000-01-06; moments and

@@ -1,6 +1,7 @@
+import { J2000 } from "#engines/civilCalendar/index.ts";
 import { qb } from "./data/corrections.ts";
 import { dtT } from "./deltaT.ts";
-import { ASTRONOMY_RULES, J2000, type MeanEpochs, meanDay, unpackCorrections } from "./history.ts";
+import { ASTRONOMY_RULES, type MeanEpochs, meanDay, unpackCorrections } from "./history.ts";
 import { saLonT, saLonT2 } from "./sun.ts";
 
 // Terms are named by the Sun's longitude, counted without end from the March equinox of 1999; moments and days count

@@ -1,12 +1,13 @@
+import { J2000 } from "#engines/civilCalendar/index.ts";
 import { SolarTerm } from "#engines/kairal/index.ts";
 import { Lunar, Solar } from "#engines/lunar_calendar/index.ts";
+import { modulo } from "#engines/modulo.ts";
 import { lunarDayName, lunarMonthName } from "./lunarNames.ts";
 import { BRANCHES, cycleIndex, isHourOf, isMonthOf } from "./pillarNames.ts";
 
 const LAST_YEAR = 2099;
 const LAST_YEAR_PILLAR = cycleIndex("己未");
 
-const J2000 = 2451545;
 /** A day that was 甲子, as are all that lie a multiple of sixty days from it. */
 const FIRST_DAY = 11;
 /** So many days lie at most between the day that a calendar gave a solar term and its true moment. */
@@ -29,7 +30,7 @@ export function getTime(fourPillars: string): SiZhuTimeInfo[] {
   if (rest.length > 0 || !isMonthOf(year, month) || !isHourOf(day, hour)) return [];
 
   const found: SiZhuTimeInfo[] = [];
-  const first = LAST_YEAR - ((LAST_YEAR_PILLAR - cycleIndex(year) + 60) % 60);
+  const first = LAST_YEAR - modulo(LAST_YEAR_PILLAR - cycleIndex(year), 60);
   const monthInYear = (BRANCHES.indexOf(month.charAt(1)) + 10) % 12;
   for (let each = first; each >= 1; each -= 60) {
     const moment = findInMonth(each, monthInYear, cycleIndex(day), BRANCHES.indexOf(hour.charAt(1)));
@@ -64,8 +65,7 @@ function findInMonth(year: number, month: number, dayPillar: number, branch: num
 }
 
 /** The first day from a day number on that has the pillar. */
-const firstDayFrom = (dayNumber: number, pillar: number) =>
-  dayNumber + ((((pillar - dayNumber + FIRST_DAY) % 60) + 60) % 60);
+const firstDayFrom = (dayNumber: number, pillar: number) => dayNumber + modulo(pillar - dayNumber + FIRST_DAY, 60);
 
 const at = ({ year, month, day }: Solar, hour: number, minute: number) =>
   Solar.fromYmdHms(year, month, day, hour, minute, 0);

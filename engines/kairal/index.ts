@@ -1,4 +1,4 @@
-export * as AstronomyUtil from "../astronomy/index.ts";
+export * as AstronomyUtil from "#engines/astronomy/index.ts";
 export { Direction } from "./almanac/Direction.ts";
 export { Duty } from "./almanac/Duty.ts";
 export { Ecliptic } from "./almanac/Ecliptic.ts";

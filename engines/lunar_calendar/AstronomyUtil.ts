@@ -1,2 +1,2 @@
 /** Sun and Moon for this calendar: one astronomy serves all engines. */
-export * as AstronomyUtil from "../astronomy/index.ts";
+export * as AstronomyUtil from "#engines/astronomy/index.ts";

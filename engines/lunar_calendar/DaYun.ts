@@ -1,6 +1,6 @@
+import { modulo } from "#engines/modulo.ts";
 import type { Lunar } from "./Lunar.ts";
 import { LunarUtil } from "./LunarUtil.ts";
-import { modulo } from "./modulo.ts";
 import { JIA_ZI_TEXTS } from "./texts.ts";
 import type { Yun } from "./Yun.ts";
 

@@ -1,9 +1,9 @@
+import { modulo } from "#engines/modulo.ts";
 import { EightChar } from "./EightChar.ts";
 import type { JieQi } from "./JieQi.ts";
 import { LunarUtil } from "./LunarUtil.ts";
 import { type LunarMonth, LunarYear } from "./LunarYear.ts";
 import { LUNAR_FESTIVALS, LUNAR_OTHER_FESTIVALS } from "./lunarFestivals.ts";
-import { modulo } from "./modulo.ts";
 import { Solar } from "./Solar.ts";
 import { DAY_TEXTS, DIGIT_TEXTS, GAN_TEXTS, JIA_ZI_TEXTS, MONTH_TEXTS, ZHI_TEXTS, ZODIAC_TEXTS } from "./texts.ts";
 

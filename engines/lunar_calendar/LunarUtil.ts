@@ -1,4 +1,4 @@
-import { dayAvoids, dayRecommends } from "../almanac/index.ts";
+import { dayAvoids, dayRecommends } from "#engines/almanac/index.ts";
 import { JIA_ZI_TEXTS } from "./texts.ts";
 
 /** The double hour (子 = 0) of a clock text "HH:mm"; 0 for any other text. */

@@ -1,13 +1,11 @@
-import { calcQi, calcShuo, qiAccurate2 } from "../astronomy/index.ts";
+import { calcShuo, termDay, termMoment } from "#engines/astronomy/index.ts";
+import { J2000 } from "#engines/civilCalendar/index.ts";
 import { LEAP_11_YEARS, LEAP_12_YEARS } from "./fixedLeapMonths.ts";
 import { JieQi } from "./JieQi.ts";
 import { Solar } from "./Solar.ts";
 import { MONTH_TEXTS, TERM_NAMES, TERM_TABLE_KEYS } from "./texts.ts";
 
-const J2000 = 2451545;
-const YEAR = 365.2422;
 const MONTH = 29.5306;
-const TERM = 15.2184;
 
 /** Months of a list: it runs from the one that holds the winter solstice to the first of the next lunar year. */
 const LIST_LENGTH = 15;
@@ -46,15 +44,12 @@ export class LunarYear {
   private static readonly remembered = new Map<number, LunarYear>();
 
   readonly months: readonly LunarMonth[];
-  /** About the day of the winter solstice before this year, from J2000. */
-  private readonly solstice: number;
   #jieQiJulianDays: readonly number[] | undefined;
   #terms: readonly JieQi[] | undefined;
   #termTable: ReadonlyMap<string, Solar> | undefined;
 
   private constructor(readonly year: number) {
-    this.solstice = findSolstice(year);
-    this.months = listMonths(year, this.solstice);
+    this.months = listMonths(year);
   }
 
   static fromYear(year: number): LunarYear {
@@ -77,9 +72,7 @@ export class LunarYear {
 
   /** The moments of the terms from 大雪 of the December before to 惊蛰 of the year after. */
   get jieQiJulianDays(): readonly number[] {
-    this.#jieQiJulianDays ??= TERM_TABLE_KEYS.map(
-      (_, term) => qiAccurate2(calcQi(this.solstice + TERM * (term - 1))) + J2000,
-    );
+    this.#jieQiJulianDays ??= TERM_TABLE_KEYS.map((_, place) => termMoment(this.year * 24 + place - 1) + J2000);
     return this.#jieQiJulianDays;
   }
 
@@ -102,18 +95,12 @@ export class LunarYear {
   }
 }
 
-function findSolstice(year: number): number {
-  const summer = Math.floor((year - 2000) * YEAR + 180);
-  const solstice = Math.floor((summer - 355 + 183) / YEAR) * YEAR + 355;
-  return calcQi(solstice) > summer ? solstice - YEAR : solstice;
-}
-
-function listMonths(year: number, solstice: number): LunarMonth[] {
-  const solsticeDay = calcQi(solstice);
-  const newMoon = calcShuo(solsticeDay);
-  const start = newMoon > solsticeDay ? newMoon - 29.53 : newMoon;
+function listMonths(year: number): LunarMonth[] {
+  const solstice = termDay(year * 24);
+  const newMoon = calcShuo(solstice);
+  const start = newMoon > solstice ? newMoon - 29.53 : newMoon;
   const newMoons = Array.from({ length: LIST_LENGTH + 1 }, (_, i) => calcShuo(start + MONTH * i));
-  const leap = findLeapMonth(year, solstice, newMoons);
+  const leap = findLeapMonth(year, newMoons);
 
   const months: LunarMonth[] = [];
   let lunarYear = year - 1;
@@ -133,12 +120,12 @@ function listMonths(year: number, solstice: number): LunarMonth[] {
 }
 
 /** The place of the leap month in the list: the first month without a principal term between two solstices. */
-function findLeapMonth(year: number, solstice: number, newMoons: readonly number[]): number {
+function findLeapMonth(year: number, newMoons: readonly number[]): number {
   if (LEAP_11_YEARS.has(year)) return 13;
   if (LEAP_12_YEARS.has(year)) return 14;
-  const hasThirteenMonths = (newMoons[13] as number) <= calcQi(solstice + TERM * 24);
+  const hasThirteenMonths = (newMoons[13] as number) <= termDay((year + 1) * 24);
   if (!hasThirteenMonths) return Number.POSITIVE_INFINITY;
   let i = 1;
-  while ((newMoons[i + 1] as number) > calcQi(solstice + TERM * 2 * i)) i++;
+  while ((newMoons[i + 1] as number) > termDay(year * 24 + 2 * i)) i++;
   return i;
 }

@@ -1,6 +1,7 @@
-import { modulo } from "./modulo.ts";
+import { daysOfMonth, fromDayNumber, isDroppedDay, lastDayOfMonth, toDayNumber } from "#engines/civilCalendar/index.ts";
+import { modulo } from "#engines/modulo.ts";
 import { SolarMonth } from "./SolarMonth.ts";
-import { SolarUtil } from "./SolarUtil.ts";
+import { refuseDroppedDay, SolarUtil } from "./SolarUtil.ts";
 import { SOLAR_FESTIVALS, SOLAR_OTHER_FESTIVALS, SOLAR_WEEK_FESTIVALS } from "./solarFestivals.ts";
 
 /** What `Solar.fromDate` reads of the platform's own date-time. */
@@ -43,16 +44,15 @@ export class Solar {
     readonly minute: number,
     readonly second: number,
   ) {
-    this.dayNumber = SolarUtil.getDayNumber(year, month, day);
+    this.dayNumber = toDayNumber(year, month, day);
   }
 
   static fromYmdHms(year: number, month: number, day: number, hour: number, minute: number, second: number): Solar {
-    SolarUtil.refuseDroppedDay(year, month, day);
+    refuseDroppedDay(year, month, day);
     if (!(month >= 1 && month <= 12)) throw new RangeError(`wrong month ${month}`);
     if (!(day >= 1)) throw new RangeError(`wrong day ${day}`);
-    const length = SolarUtil.getDaysOfMonth(year, month);
-    if (day > (SolarUtil.isReformMonth(year, month) ? 31 : length)) {
-      throw new RangeError(`only ${length} days in solar year ${year} month ${month}`);
+    if (day > lastDayOfMonth(year, month)) {
+      throw new RangeError(`only ${daysOfMonth(year, month)} days in solar year ${year} month ${month}`);
     }
     if (!(hour >= 0 && hour <= 23)) throw new RangeError(`wrong hour ${hour}`);
     if (!(minute >= 0 && minute <= 59)) throw new RangeError(`wrong minute ${minute}`);
@@ -82,20 +82,8 @@ export class Solar {
   }
 
   private static fromDayNumber(dayNumber: number, secondOfDay: number): Solar {
-    let d = dayNumber;
-    if (d > 2299160) {
-      const century = Math.floor((d - 1867216.25) / 36524.25);
-      d += 1 + century - Math.floor(century / 4);
-    }
-    d += 1524;
-    const y = Math.floor((d - 122.1) / 365.25);
-    d -= Math.floor(365.25 * y);
-    const m = Math.floor(d / 30.601);
-    const isNextYear = m > 13;
     return new Solar(
-      y - (isNextYear ? 4715 : 4716),
-      m - (isNextYear ? 13 : 1),
-      d - Math.floor(30.601 * m),
+      ...fromDayNumber(dayNumber),
       Math.floor(secondOfDay / 3600),
       Math.floor(secondOfDay / 60) % 60,
       secondOfDay % 60,
@@ -124,7 +112,7 @@ export class Solar {
   getFestivals(): string[] {
     const { year, month, day } = this;
     const week = this.getWeek();
-    const isLastWeek = day + 7 > SolarUtil.getDaysOfMonth(year, month);
+    const isLastWeek = day + 7 > lastDayOfMonth(year, month);
     return [
       SOLAR_FESTIVALS[`${month}-${day}`],
       SOLAR_WEEK_FESTIVALS[`${month}-${Math.ceil(day / 7)}-${week}`],
@@ -147,11 +135,7 @@ export class Solar {
 
   /** The same day and time in another month; a day that the month lacks gives way to the nearest that it has. */
   private onDayOf(year: number, month: number): Solar {
-    const day = SolarUtil.isDroppedDay(year, month, this.day)
-      ? this.day + 10
-      : SolarUtil.isReformMonth(year, month)
-        ? this.day
-        : Math.min(this.day, SolarUtil.getDaysOfMonth(year, month));
+    const day = isDroppedDay(year, month, this.day) ? this.day + 10 : Math.min(this.day, lastDayOfMonth(year, month));
     return Solar.fromYmdHms(year, month, day, this.hour, this.minute, this.second);
   }
 

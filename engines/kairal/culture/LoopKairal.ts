@@ -1,5 +1,5 @@
+import { modulo } from "#engines/modulo.ts";
 import { AbstractKairal } from "./AbstractCulture.ts";
-import { modulo } from "./modulo.ts";
 
 /** An item of a cycle of names. Any integer is a valid index: it is folded into the cycle. */
 export abstract class LoopKairal extends AbstractKairal {

@@ -1,6 +1,7 @@
 import { calcShuo } from "#engines/astronomy/index.ts";
+import { J2000 } from "#engines/civilCalendar/index.ts";
+import { remembered } from "#engines/remembered.ts";
 import { MonthUnit } from "../culture/dateUnits.ts";
-import { remembered } from "../remembered.ts";
 import { SixtyCycle } from "../sixtyCycle/SixtyCycle.ts";
 import { JulianDay } from "../solar/JulianDay.ts";
 import { SolarTerm } from "../solar/SolarTerm.ts";
@@ -19,7 +20,7 @@ const monthsOfYear = remembered((year) => {
     { length: new LunarYear(year).getMonthCount() + 1 },
     (_, i) => eleventhMonth + 29.5306 * (i + before),
   );
-  return { newMoons, firstDays: newMoons.map((newMoon) => calcShuo(newMoon) + JulianDay.J2000) };
+  return { newMoons, firstDays: newMoons.map((newMoon) => calcShuo(newMoon) + J2000) };
 });
 
 /**

@@ -1,5 +1,5 @@
+import { modulo } from "#engines/modulo.ts";
 import { AbstractCulture, AbstractKairal } from "../culture/AbstractCulture.ts";
-import { modulo } from "../culture/modulo.ts";
 import { SixtyCycle } from "../sixtyCycle/SixtyCycle.ts";
 import type { SolarTerm } from "../solar/SolarTerm.ts";
 

@@ -1,6 +1,6 @@
+import { remembered } from "#engines/remembered.ts";
 import { AbstractCultureDay } from "../culture/AbstractCultureDay.ts";
 import { Event } from "../event/Event.ts";
-import { remembered } from "../remembered.ts";
 import { SolarDay } from "../solar/SolarDay.ts";
 import { Dog } from "./Dog.ts";
 

@@ -1,7 +1,7 @@
 import { dtT, msaLonT } from "#engines/astronomy/index.ts";
+import { remembered } from "#engines/remembered.ts";
 import { LoopKairal } from "../culture/LoopKairal.ts";
 import { LunarMonth } from "../lunar/LunarMonth.ts";
-import { remembered } from "../remembered.ts";
 import { JulianDay } from "../solar/JulianDay.ts";
 import type { SolarDay } from "../solar/SolarDay.ts";
 import type { SolarTime } from "../solar/SolarTime.ts";

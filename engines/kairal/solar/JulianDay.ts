@@ -1,5 +1,5 @@
+import { fromDayNumber, J2000, toDayNumber } from "#engines/civilCalendar/index.ts";
 import { AbstractKairal } from "../culture/AbstractCulture.ts";
-import { fromDayNumber, toDayNumber } from "./dayNumber.ts";
 import { SolarDay } from "./SolarDay.ts";
 import { SolarTime } from "./SolarTime.ts";
 import { Week } from "./Week.ts";
@@ -13,19 +13,13 @@ declare module "./SolarDay.ts" {
 
 /** A moment as a number of days; whole numbers are noons. */
 export class JulianDay extends AbstractKairal {
-  static readonly J2000 = 2451545;
-
   constructor(readonly day: number) {
     super();
   }
 
-  static fromJulianDay(day: number): JulianDay {
-    return new JulianDay(day);
-  }
-
   /** The moment that lies `days` after noon of 2000-01-01. */
   static fromJ2000(days: number): JulianDay {
-    return new JulianDay(days + JulianDay.J2000);
+    return new JulianDay(days + J2000);
   }
 
   static fromYmdHms(year: number, month: number, day: number, hour: number, minute: number, second: number): JulianDay {

@@ -1,5 +1,5 @@
+import { fromDayNumber, isDroppedDay, lastDayOfMonth, toDayNumber } from "#engines/civilCalendar/index.ts";
 import { DayUnit } from "../culture/dateUnits.ts";
-import { fromDayNumber, toDayNumber } from "./dayNumber.ts";
 import { SolarMonth } from "./SolarMonth.ts";
 import { Week } from "./Week.ts";
 
@@ -25,7 +25,10 @@ export class SolarDay extends DayUnit {
   }
 
   static validate(year: number, month: number, day: number): void {
-    if (day < 1 || !exists(year, month, day)) throw new RangeError(`illegal solar day: ${year}-${month}-${day}`);
+    if (day >= 1) SolarMonth.validate(year, month);
+    if (!(day >= 1 && day <= lastDayOfMonth(year, month)) || isDroppedDay(year, month, day)) {
+      throw new RangeError(`illegal solar day: ${year}-${month}-${day}`);
+    }
   }
 
   getSolarMonth(): SolarMonth {
@@ -60,11 +63,6 @@ export class SolarDay extends DayUnit {
   override toString(): string {
     return `${this.getSolarMonth()}${this.getName()}`;
   }
-}
-
-function exists(year: number, month: number, day: number): boolean {
-  if (year === 1582 && month === 10) return day < 5 || (day > 14 && day < 32);
-  return day <= new SolarMonth(year, month).getDayCount();
 }
 
 SolarMonth.prototype.getFirstDay = function () {

@@ -1,8 +1,7 @@
+import { daysOfMonth } from "#engines/civilCalendar/index.ts";
 import { AbstractCulture } from "../culture/AbstractCulture.ts";
 import { MonthUnit } from "../culture/dateUnits.ts";
 import { SolarYear } from "./SolarYear.ts";
-
-const dayCounts = [31, 28, 31, 30, 31, 30, 31, 31, 30, 31, 30, 31];
 
 export class SolarMonth extends MonthUnit {
   constructor(year: number, month: number) {
@@ -23,11 +22,8 @@ export class SolarMonth extends MonthUnit {
     return new SolarYear(this.year);
   }
 
-  /** October 1582 has 21 days: the 5th to the 14th never were. */
   getDayCount(): number {
-    if (this.year === 1582 && this.month === 10) return 21;
-    if (this.month === 2 && this.getSolarYear().isLeap()) return 29;
-    return dayCounts[this.month - 1] as number;
+    return daysOfMonth(this.year, this.month);
   }
 
   getName(): string {

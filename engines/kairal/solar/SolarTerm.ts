@@ -1,23 +1,7 @@
-import { calcQi, qiAccurate2 } from "#engines/astronomy/index.ts";
+import { termDay, termMoment } from "#engines/astronomy/index.ts";
 import { LoopKairal } from "../culture/LoopKairal.ts";
-import { modulo } from "../culture/modulo.ts";
-import { remembered } from "../remembered.ts";
 import { JulianDay } from "./JulianDay.ts";
 import type { SolarDay } from "./SolarDay.ts";
-
-const daysOfYear = 365.2422;
-const daysBetweenTerms = 15.2184;
-
-/** Day of the winter solstice that opens a term year, in the December before. */
-const solsticeDay = remembered((year) => {
-  const middle = Math.floor((year - 2000) * daysOfYear + 180);
-  const solstice = Math.floor((middle - 355 + 183) / daysOfYear) * daysOfYear + 355;
-  return calcQi(solstice) > middle ? solstice - daysOfYear : solstice;
-});
-
-/** Terms have a running number for these: term year × 24 + index. */
-const termDay = remembered((term) => calcQi(solsticeDay(Math.floor(term / 24)) + daysBetweenTerms * modulo(term, 24)));
-const termMoment = remembered((term) => qiAccurate2(termDay(term)));
 
 /** One of the 24 solar terms of a term year, which begins with the winter solstice of the December before. */
 export class SolarTerm extends LoopKairal {

@@ -1,3 +1,4 @@
+import { J2000 } from "#engines/civilCalendar/index.ts";
 import { AbstractCultureDay } from "../culture/AbstractCultureDay.ts";
 import { JulianDay } from "./JulianDay.ts";
 import { SolarDay } from "./SolarDay.ts";
@@ -26,7 +27,7 @@ export class SolarTermDay extends AbstractCultureDay<SolarTerm> {
 }
 
 SolarDay.prototype.getTermDay = function () {
-  const day = this.getDayNumber() - JulianDay.J2000;
+  const day = this.getDayNumber() - J2000;
   let term = new SolarTerm(this.year, 2 * this.month + 1);
   while (day < term.cursoryJulianDay) term = term.next(-1);
   return new SolarTermDay(term, day - term.cursoryJulianDay);

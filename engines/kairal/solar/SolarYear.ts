@@ -18,8 +18,4 @@ export class SolarYear extends YearUnit {
   getName(): string {
     return `${this.year}年`;
   }
-
-  isLeap(): boolean {
-    return this.year % 4 === 0 && (this.year < 1600 || this.year % 100 !== 0 || this.year % 400 === 0);
-  }
 }

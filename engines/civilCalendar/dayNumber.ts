@@ -4,6 +4,9 @@
  */
 const firstGregorianDay = 2299161;
 
+/** 2000-01-01, from which astronomers count. */
+export const J2000 = 2451545;
+
 export function toDayNumber(year: number, month: number, day: number): number {
   const gregorian = year * 372 + month * 31 + day >= 588829;
   const late = month > 2;
