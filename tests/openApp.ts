@@ -34,6 +34,7 @@ export async function openApp(url: string, options: BrowserContextOptions = {}):
     await browser.close();
     expect(faults).toEqual([]);
   });
+  context.setDefaultTimeout(10_000);
   const page = await context.newPage();
   await page.goto(url);
   return page;
@@ -43,4 +44,16 @@ export async function openApp(url: string, options: BrowserContextOptions = {}):
 export async function agree(page: Page) {
   await page.getByRole("button", { name: "同意并接受" }).click();
   await page.getByRole("dialog").waitFor({ state: "detached" });
+}
+
+/** From the page 我的, with the code that the server sends. */
+export async function logIn(page: Page, codes: Map<string, string>, mobile: string) {
+  await page.getByRole("button", { name: "登录 / 注册" }).click();
+  await page.getByText("我已阅读并同意").click({ position: { x: 4, y: 4 } });
+  await page.getByPlaceholder("请输入手机号").fill(mobile);
+  await page.getByRole("button", { name: "发送验证码" }).click();
+  await expect.poll(() => codes.get(mobile)).toBeDefined();
+  await page.getByPlaceholder("请输入验证码").fill(codes.get(mobile) ?? "");
+  await page.getByRole("button", { name: "登录", exact: true }).click();
+  await page.getByPlaceholder("请输入验证码").waitFor({ state: "detached" });
 }

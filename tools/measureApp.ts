@@ -28,7 +28,9 @@ const tap = (name: string, content: string) =>
   page.evaluate(
     ([name = "", content = ""]) =>
       new Promise<number>((resolve) => {
-        const button = [...document.querySelectorAll("button")].findLast((button) => button.innerText.includes(name));
+        const button = [...document.querySelectorAll("button")].findLast((button) =>
+          button.textContent?.includes(name),
+        );
         const start = performance.now();
         button?.click();
         const look = () =>
