@@ -1,4 +1,5 @@
 import { EarthBranch, HeavenStem, SixtyCycle } from "#engines/kairal/index.ts";
+import { modulo } from "#engines/modulo.ts";
 
 export const STEMS = HeavenStem.names.join("");
 export const BRANCHES = EarthBranch.names.join("");
@@ -7,7 +8,7 @@ export const BRANCHES = EarthBranch.names.join("");
 export const cycleIndex = (pillar: string) => SixtyCycle.names.indexOf(pillar);
 
 /** The name of the pillar at a place of the cycle, however far round. */
-export const pillarAt = (index: number) => SixtyCycle.names[((index % 60) + 60) % 60] as string;
+export const pillarAt = (index: number) => SixtyCycle.names[modulo(index, 60)] as string;
 
 const twelveFrom = (first: number) => Array.from({ length: 12 }, (_, i) => pillarAt(first + i));
 

@@ -18,6 +18,7 @@ export { TwentyEightStar } from "./almanac/TwentyEightStar.ts";
 export { AbstractCulture, AbstractKairal } from "./culture/AbstractCulture.ts";
 export { AbstractCultureDay } from "./culture/AbstractCultureDay.ts";
 export type { Culture, Kairal } from "./culture/Culture.ts";
+export { DayUnit, MonthUnit, SecondUnit, YearUnit } from "./culture/dateUnits.ts";
 export { LoopKairal } from "./culture/LoopKairal.ts";
 export { NameLoop } from "./culture/NameLoop.ts";
 export { YinYang } from "./culture/YinYang.ts";

@@ -1,5 +1,5 @@
 import { dayAvoids, dayRecommends } from "#engines/almanac/index.ts";
-import { JIA_ZI_TEXTS } from "./texts.ts";
+import * as texts from "./texts.ts";
 
 /** The double hour (子 = 0) of a clock text "HH:mm"; 0 for any other text. */
 function getTimeZhiIndex(clock: string): number {
@@ -9,7 +9,7 @@ function getTimeZhiIndex(clock: string): number {
 
 /** The place of a pair in the cycle of sixty, or −1. */
 function getJiaZiIndex(pair: string): number {
-  return JIA_ZI_TEXTS.indexOf(pair);
+  return texts.JIA_ZI_TEXTS.indexOf(pair);
 }
 
 type DayActivities = typeof dayRecommends;
@@ -22,6 +22,7 @@ function activitiesOf(list: DayActivities, monthPair: string, dayPair: string): 
 }
 
 export const LunarUtil = {
+  ...texts,
   getTimeZhiIndex,
   getJiaZiIndex,
 

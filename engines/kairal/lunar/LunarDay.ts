@@ -1,3 +1,4 @@
+import { LUNAR_DAY_NAMES } from "#engines/calendarNames.ts";
 import { DayUnit } from "../culture/dateUnits.ts";
 import { SixtyCycle } from "../sixtyCycle/SixtyCycle.ts";
 import { SolarDay } from "../solar/SolarDay.ts";
@@ -8,12 +9,6 @@ declare module "../solar/SolarDay.ts" {
     getLunarDay(): LunarDay;
   }
 }
-
-const names = [
-  "初一 初二 初三 初四 初五 初六 初七 初八 初九 初十",
-  "十一 十二 十三 十四 十五 十六 十七 十八 十九 二十",
-  "廿一 廿二 廿三 廿四 廿五 廿六 廿七 廿八 廿九 三十",
-].flatMap((line) => line.split(" "));
 
 /** A day of the lunar calendar. The month is negative for a leap month. */
 export class LunarDay extends DayUnit {
@@ -50,7 +45,7 @@ export class LunarDay extends DayUnit {
   }
 
   getName(): string {
-    return names[this.day - 1] as string;
+    return LUNAR_DAY_NAMES[this.day - 1] as string;
   }
 
   override toString(): string {

@@ -1,4 +1,4 @@
-import { dtT, saLonT } from "#engines/astronomy/index.ts";
+import { qiAccurate } from "#engines/astronomy/index.ts";
 import { LoopKairal } from "../culture/LoopKairal.ts";
 import { JulianDay } from "../solar/JulianDay.ts";
 import { ThreePhenology } from "./ThreePhenology.ts";
@@ -54,8 +54,7 @@ export class Phenology extends LoopKairal {
   /** The moment, in Beijing time, at which the Sun reaches the pentad. */
   getJulianDay(): JulianDay {
     const turns = this.year - 1999 + (this.index - 18) / names.length;
-    const dynamical = saLonT(2 * Math.PI * turns) * 36525;
-    return JulianDay.fromJ2000(dynamical - dtT(dynamical) + 1 / 3);
+    return JulianDay.fromJ2000(qiAccurate(2 * Math.PI * turns));
   }
 
   getThreePhenology(): ThreePhenology {
