@@ -25,11 +25,24 @@ describe("pillars of a moment", () => {
 
   test("a text that is no moment has none, and the log does not repeat it", () => {
     const log = vi.spyOn(console, "warn").mockReturnValue();
-    const solar = ["2024-02-04", "2024/02/04 10:00", "2024-02-04 10", "2023-02-29 10:00", "2024-02-04 24:00"];
-    const lunar = ["2021--4-1 08:00", "2020-闰四月-三十 08:00", "2020-初月-初一 08:00"];
+    const solar = [
+      "2024-02-04",
+      "2024/02/04 10:00",
+      "2024-02-04 10",
+      "2023-02-29 10:00",
+      "2024-02-04 24:00",
+      "0-1-1 10:00",
+    ];
+    const lunar = [
+      "2021--4-1 08:00",
+      "2020-闰四月-三十 08:00",
+      "2020-初月-初一 08:00",
+      "2020-11 08:00",
+      "2020-1-1.5 08:00",
+    ];
     expect(solar.map((text) => BaZiUtil.dateTimeToSiZhu(text, 0)).join("")).toBe("");
     expect(lunar.map((text) => BaZiUtil.dateTimeToSiZhu(text, 1)).join("")).toBe("");
-    expect(log).toHaveBeenCalledTimes(8);
+    expect(log).toHaveBeenCalledTimes(11);
     expect(log.mock.calls.join()).not.toMatch(/20\d\d/);
     log.mockRestore();
   });

@@ -1,10 +1,11 @@
+import { SolarYear } from "#engines/kairal/index.ts";
 import { Lunar, Solar } from "#engines/lunar_calendar/index.ts";
 import { readLunarDay, readLunarMonth } from "./lunarNames.ts";
 
 const CLOCK = /^(\d{1,2}):(\d{1,2})(?::(\d{1,2})(?:\.\d+)?)?$/;
 const SOLAR_DATE = /^(\d{1,4})-(\d{1,2})-(\d{1,2})$/;
 /** A leap month has a minus sign, 闰 before its number, or its name. */
-const LUNAR_DATE = /^(\d{1,4})[-年](.+?月|[-闰閏]?\d{1,2})-?(.+)$/;
+const LUNAR_DATE = /^(\d{1,4})[-年](.+?月|[-闰閏]?\d{1,2}(?=-))-?(\D+|\d{1,2})$/;
 
 /**
  * The moment of a date-time text. Lunar texts are 2020-闰四月-初一 08:05, 2020年闰四月初一 08:05 or 2020--4-1 08:05.
@@ -15,9 +16,11 @@ export function readBirthTime(text: string, isLunar: boolean): Solar {
   const [, hour, minute, second = 0] = CLOCK.exec(clock) ?? [];
   if (!hour) throw new SyntaxError("Invalid time format");
   const time = [Number(hour), Number(minute), Number(second)] as const;
-  return isLunar
+  const solar = isLunar
     ? Lunar.fromYmdHms(...readLunarDate(date), ...time).getSolar()
     : Solar.fromYmdHms(...readSolarDate(date), ...time);
+  SolarYear.validate(solar.year);
+  return solar;
 }
 
 export function readSolarDate(text: string): [year: number, month: number, day: number] {
