@@ -33,14 +33,17 @@ export { LunarHour } from "./lunar/LunarHour.ts";
 export { LunarMonth } from "./lunar/LunarMonth.ts";
 export { LunarSeason } from "./lunar/LunarSeason.ts";
 export { LunarYear } from "./lunar/LunarYear.ts";
-export { EightChar, ThreePillars } from "./pillars/EightChar.ts";
+export { EightChar } from "./pillars/EightChar.ts";
 export {
   DefaultEightCharProvider,
   type EightCharProvider,
   LunarSect2EightCharProvider,
 } from "./pillars/EightCharProvider.ts";
-export { SixtyCycleDay, SixtyCycleHour } from "./pillars/SixtyCycleDay.ts";
-export { SixtyCycleMonth, SixtyCycleYear } from "./pillars/SixtyCycleMonth.ts";
+export { SixtyCycleDay } from "./pillars/SixtyCycleDay.ts";
+export { SixtyCycleHour } from "./pillars/SixtyCycleHour.ts";
+export { SixtyCycleMonth } from "./pillars/SixtyCycleMonth.ts";
+export { SixtyCycleYear } from "./pillars/SixtyCycleYear.ts";
+export { ThreePillars } from "./pillars/ThreePillars.ts";
 export { Dog } from "./seasons/Dog.ts";
 export { DogDay } from "./seasons/DogDay.ts";
 export { Phase } from "./seasons/Phase.ts";

@@ -37,7 +37,7 @@ export class LunarDay extends DayUnit {
 
   /** The pillar of the day, which changes at midnight. */
   getSixtyCycle(): SixtyCycle {
-    return new SixtyCycle(this.getDayNumber() - 11);
+    return SixtyCycle.ofDay(this.getDayNumber());
   }
 
   next(n: number): LunarDay {

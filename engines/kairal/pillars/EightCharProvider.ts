@@ -1,5 +1,6 @@
 import type { LunarHour } from "../lunar/LunarHour.ts";
-import { EightChar, ThreePillars } from "./EightChar.ts";
+import { EightChar } from "./EightChar.ts";
+import { ThreePillars } from "./ThreePillars.ts";
 
 /** A rule for the four pillars of a moment. The rules differ between 23:00 and midnight. */
 export interface EightCharProvider {

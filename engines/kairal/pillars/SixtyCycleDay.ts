@@ -6,11 +6,8 @@ import { TwelveStar } from "../almanac/TwelveStar.ts";
 import { TwentyEightStar } from "../almanac/TwentyEightStar.ts";
 import { AbstractCulture } from "../culture/AbstractCulture.ts";
 import { LunarDay } from "../lunar/LunarDay.ts";
-import { LunarHour } from "../lunar/LunarHour.ts";
 import { SixtyCycle } from "../sixtyCycle/SixtyCycle.ts";
 import type { SolarDay } from "../solar/SolarDay.ts";
-import { SolarTime } from "../solar/SolarTime.ts";
-import { EightChar, ThreePillars } from "./EightChar.ts";
 import { SixtyCycleMonth } from "./SixtyCycleMonth.ts";
 
 declare module "../lunar/LunarDay.ts" {
@@ -19,18 +16,6 @@ declare module "../lunar/LunarDay.ts" {
     getGods(): God[];
     getRecommends(): Taboo[];
     getAvoids(): Taboo[];
-  }
-}
-
-declare module "../lunar/LunarHour.ts" {
-  interface LunarHour {
-    getSixtyCycleHour(): SixtyCycleHour;
-  }
-}
-
-declare module "../solar/SolarTime.ts" {
-  interface SolarTime {
-    getSixtyCycleHour(): SixtyCycleHour;
   }
 }
 
@@ -45,7 +30,11 @@ export class SixtyCycleDay extends AbstractCulture {
   }
 
   static fromSolarDay(solarDay: SolarDay): SixtyCycleDay {
-    return new SixtyCycleDay(solarDay, SixtyCycleMonth.fromTerm(solarDay.getTerm()), dayPillar(solarDay));
+    return new SixtyCycleDay(
+      solarDay,
+      SixtyCycleMonth.fromTerm(solarDay.getTerm()),
+      SixtyCycle.ofDay(solarDay.getDayNumber()),
+    );
   }
 
   getSolarDay(): SolarDay {
@@ -66,13 +55,6 @@ export class SixtyCycleDay extends AbstractCulture {
 
   getSixtyCycle(): SixtyCycle {
     return this.day;
-  }
-
-  /** The twelve double hours, the first from 23:00 of the evening before. */
-  getHours(): SixtyCycleHour[] {
-    const { year, month, day } = this.solarDay.next(-1);
-    const first = new SolarTime(year, month, day, 23, 0, 0);
-    return Array.from({ length: 12 }, (_, i) => SixtyCycleHour.fromSolarTime(first.next(i * 7200)));
   }
 
   getDuty(): Duty {
@@ -112,69 +94,6 @@ export class SixtyCycleDay extends AbstractCulture {
   }
 }
 
-/** A double hour with its pillars. Year and month change at the exact moment of their solar term, the day at 23:00. */
-export class SixtyCycleHour extends AbstractCulture {
-  constructor(
-    private readonly solarTime: SolarTime,
-    private readonly day: SixtyCycleDay,
-    private readonly hour: SixtyCycle,
-  ) {
-    super();
-  }
-
-  static fromSolarTime(solarTime: SolarTime): SixtyCycleHour {
-    const solarDay = solarTime.getSolarDay();
-    const day = dayPillar(solarDay).next(solarTime.hour === 23 ? 1 : 0);
-    return new SixtyCycleHour(
-      solarTime,
-      new SixtyCycleDay(solarDay, SixtyCycleMonth.fromTerm(solarTime.getTerm()), day),
-      solarTime.getLunarHour().getSixtyCycle(),
-    );
-  }
-
-  getSolarTime(): SolarTime {
-    return this.solarTime;
-  }
-
-  /** Its date is the one of the moment, also after 23:00. */
-  getSixtyCycleDay(): SixtyCycleDay {
-    return this.day;
-  }
-
-  getYear(): SixtyCycle {
-    return this.day.getYear();
-  }
-
-  getMonth(): SixtyCycle {
-    return this.day.getMonth();
-  }
-
-  getDay(): SixtyCycle {
-    return this.day.getSixtyCycle();
-  }
-
-  getSixtyCycle(): SixtyCycle {
-    return this.hour;
-  }
-
-  getEightChar(): EightChar {
-    return new EightChar(new ThreePillars(this.getYear(), this.getMonth(), this.getDay()), this.hour);
-  }
-
-  getName(): string {
-    return `${this.hour}时`;
-  }
-
-  override toString(): string {
-    return `${this.day}${this.getName()}`;
-  }
-}
-
-/** 2000-01-07, day number 2451551, is 甲子. */
-function dayPillar(day: SolarDay): SixtyCycle {
-  return new SixtyCycle(day.getDayNumber() - 2451551);
-}
-
 LunarDay.prototype.getSixtyCycleDay = function () {
   return SixtyCycleDay.fromSolarDay(this.getSolarDay());
 };
@@ -189,12 +108,4 @@ LunarDay.prototype.getRecommends = function () {
 
 LunarDay.prototype.getAvoids = function () {
   return this.getSixtyCycleDay().getAvoids();
-};
-
-SolarTime.prototype.getSixtyCycleHour = function () {
-  return SixtyCycleHour.fromSolarTime(this);
-};
-
-LunarHour.prototype.getSixtyCycleHour = function () {
-  return this.getSolarTime().getSixtyCycleHour();
 };

@@ -1,34 +1,13 @@
 import { modulo } from "#engines/modulo.ts";
-import { AbstractCulture, AbstractKairal } from "../culture/AbstractCulture.ts";
+import { AbstractKairal } from "../culture/AbstractCulture.ts";
 import { SixtyCycle } from "../sixtyCycle/SixtyCycle.ts";
 import type { SolarTerm } from "../solar/SolarTerm.ts";
+import { SixtyCycleYear } from "./SixtyCycleYear.ts";
 
-/** A year that begins at 立春. */
-export class SixtyCycleYear extends AbstractKairal {
-  constructor(readonly year: number) {
-    AbstractCulture.validateRange(year, -1, 9999, "sixty cycle year");
-    super();
-  }
-
-  static fromYear(year: number): SixtyCycleYear {
-    return new SixtyCycleYear(year);
-  }
-
-  getSixtyCycle(): SixtyCycle {
-    return new SixtyCycle(this.year - 4);
-  }
-
-  /** The 寅 month, which 立春 opens. */
-  getFirstMonth(): SixtyCycleMonth {
-    return new SixtyCycleMonth(this, new SixtyCycle(this.year * 12 - 46));
-  }
-
-  next(n: number): SixtyCycleYear {
-    return new SixtyCycleYear(this.year + n);
-  }
-
-  getName(): string {
-    return `${this.getSixtyCycle()}年`;
+declare module "./SixtyCycleYear.ts" {
+  interface SixtyCycleYear {
+    /** The 寅 month, which 立春 opens. */
+    getFirstMonth(): SixtyCycleMonth;
   }
 }
 
@@ -78,3 +57,7 @@ export class SixtyCycleMonth extends AbstractKairal {
     return `${this.year}${this.getName()}`;
   }
 }
+
+SixtyCycleYear.prototype.getFirstMonth = function () {
+  return new SixtyCycleMonth(this, new SixtyCycle(this.year * 12 - 46));
+};

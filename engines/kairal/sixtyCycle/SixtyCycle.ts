@@ -11,6 +11,11 @@ export class SixtyCycle extends NameLoop {
     (_, i) => `${HeavenStem.names[i % 10]}${EarthBranch.names[i % 12]}`,
   );
 
+  /** The pillar of a day, which is given by its Julian day at noon: 2000-01-07 was 甲子. */
+  static ofDay(dayNumber: number): SixtyCycle {
+    return new SixtyCycle(dayNumber - 2451551);
+  }
+
   getHeavenStem(): HeavenStem {
     return new HeavenStem(this.index);
   }
