@@ -129,14 +129,19 @@ export function postponed(record: StoredRecord, config: ConfigMap, offsetHour: n
 const stemsOf = (pillars: FourPillars) => pillars.map((pillar) => pillar.getHeavenStem()).join("");
 const branchesOf = (pillars: FourPillars) => pillars.map((pillar) => pillar.getEarthBranch()).join("");
 
-/** The birth in words: the lunar date with the double hour of the chart, and the solar time by the clock. */
-export function birthTexts({ clock, pillars }: BirthChart): { yinli: string; yangli: string } {
-  const solar = solarOf(clock);
-  const { year, month, day } = solar.getLunar();
+/** The birth in words: the lunar day and the double hour that are charted, and the solar time by the clock. */
+export function birthTexts({ clock, moment, pillars }: BirthChart): { yinli: string; yangli: string } {
+  const { year, month, day } = lunarDayOf(moment, pillars);
   return {
     yinli: `${year}年${lunarMonthName(month)}${lunarDayName(day)} ${pillars[3].getEarthBranch()}时`,
-    yangli: clockText(solar),
+    yangli: clockText(solarOf(clock)),
   };
+}
+
+/** From 23:00 it is the next day already, when the chart counts days so. */
+function lunarDayOf(moment: WallTime, [, , day]: FourPillars): Lunar {
+  const lunar = solarOf(moment).getLunar();
+  return moment.hour === 23 && lunar.getDayInGanZhi() !== day.getName() ? lunar.next() : lunar;
 }
 
 const clockText = (solar: Solar) => solar.toYmdHms().slice(0, -3);

@@ -43,6 +43,13 @@ test.each([
   });
 });
 
+test.each([
+  ["2024-02-09 23:30", {}, "2024年正月初一 子时"],
+  ["2024-02-10 00:30", { zhenTaiYangShi: 1, countryCode: "100000", provCode: "650000" }, "2023年腊月三十 亥时"],
+])("the lunar day of %s %o is the one that is charted", async (birthTime, changes, yinli) => {
+  expect(await chartOf({ ...noon, birthTime, ...changes })).toMatchObject({ yinli, yangli: birthTime });
+});
+
 test("lines between the pillars name the columns of the question", async () => {
   const ask = async (gan: string, zhi: string) => {
     const query = new URLSearchParams({ gan: [...gan].join(), zhi: [...zhi].join() });

@@ -1,6 +1,7 @@
 import { describe, expect, test } from "vitest";
 import type { WallTime } from "#engines/localTime/index.ts";
 import { baseChart } from "./baseChart.ts";
+import { birthChart } from "./birthChart.ts";
 import { type Birth, birthMoment, clockOffset } from "./birthMoment.ts";
 import { fourPillars, pillarsNamed } from "./fourPillars.ts";
 import { readBirthTime } from "./readBirthTime.ts";
@@ -48,6 +49,15 @@ test.each([
   ["2024-02-09 23:30", { xinNianQiShi: 2, ziShiWeiMing: 0 }, "癸卯 丙寅 癸卯 甲子"],
 ])("%s with %o is %s", (time, rules, pillars) => {
   expect(fourPillars(at(time), { ...usual, ...rules }).join(" ")).toBe(pillars);
+});
+
+test.each([
+  ["Hangzhou after it, though not yet by the sun", "2024-02-04 16:35", "Asia/Shanghai", 120.21, "甲辰 丙寅 戊戌 庚申"],
+  ["New York after it", "2024-02-04 04:00", "America/New_York", -74, "甲辰 丙寅 戊戌 甲寅"],
+  ["Sydney before it", "2024-02-04 19:00", "Australia/Sydney", 151.2, "癸卯 乙丑 戊戌 辛酉"],
+])("立春 is one instant for the whole world: in %s", (_, clock, zone, longitude, pillars) => {
+  const birth = { clock: at(clock), zone, longitude, summerTime: true, trueSolarTime: true };
+  expect(birthChart(birth, usual).pillars.join(" ")).toBe(pillars);
 });
 
 test("the base chart of a man born on 2024-02-10 at noon", () => {

@@ -1,9 +1,8 @@
 import { bench, describe } from "vitest";
 import { Solar } from "#engines/lunar_calendar/index.ts";
 import { baseChart } from "./baseChart.ts";
-import { birthMoment } from "./birthMoment.ts";
+import { birthChart } from "./birthChart.ts";
 import { getTime } from "./birthTimesOfPillars.ts";
-import { fourPillars } from "./fourPillars.ts";
 import { dateTimeToSiZhu } from "./pillarsOfMoment.ts";
 
 // Run it with `npx vitest bench --run --project node engines/bazi`.
@@ -20,14 +19,9 @@ function moments(): () => Solar {
 describe("four pillars", () => {
   const forChart = moments();
   bench("a full chart of a birth, from its clock time on", () => {
-    const moment = birthMoment({
-      clock: forChart(),
-      zone: "Asia/Shanghai",
-      longitude: 120.21,
-      summerTime: true,
-      trueSolarTime: true,
-    });
-    baseChart(fourPillars(moment, { ziShiWeiMing: 1, xinNianQiShi: 1 }), 0);
+    const place = { zone: "Asia/Shanghai", longitude: 120.21 };
+    const birth = { clock: forChart(), ...place, summerTime: true, trueSolarTime: true };
+    baseChart(birthChart(birth, { ziShiWeiMing: 1, xinNianQiShi: 1 }).pillars, 0);
   });
 
   const forSearch = moments();

@@ -1,12 +1,12 @@
 import { later, type WallTime } from "#engines/localTime/index.ts";
-import { type Birth, birthMoment } from "./birthMoment.ts";
+import { type Birth, beijingTime, birthMoment } from "./birthMoment.ts";
 import { type FourPillars, fourPillars, type PillarRules } from "./fourPillars.ts";
 
 /** What every chart of a birth starts from. */
 export interface BirthChart {
   /** The clocks at the birth. */
   readonly clock: WallTime;
-  /** The moment that the pillars belong to. */
+  /** The moment that days and hours are counted by. */
   readonly moment: WallTime;
   readonly pillars: FourPillars;
 }
@@ -21,7 +21,8 @@ export function birthChart(
   offsetHour = 0,
 ): BirthChart {
   const clock = offsetHour === 0 ? birth.clock : later(birth.clock, offsetHour * 3_600_000);
-  const moment = birth.pillars ? clock : birthMoment({ ...birth, clock });
-  const pillars = birth.pillars && offsetHour === 0 ? birth.pillars : fourPillars(moment, rules);
-  return { clock, moment, pillars };
+  if (birth.pillars)
+    return { clock, moment: clock, pillars: offsetHour === 0 ? birth.pillars : fourPillars(clock, rules) };
+  const moment = birthMoment({ ...birth, clock });
+  return { clock, moment, pillars: fourPillars(moment, rules, beijingTime({ ...birth, clock })) };
 }

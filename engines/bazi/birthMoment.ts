@@ -20,6 +20,13 @@ export function clockOffset({ clock, zone, summerTime }: Birth): number | undefi
   return offset && offset.standard + (summerTime ? offset.summer : 0);
 }
 
+/** The same instant as clocks in Beijing have it without summer time. All calendars give the solar terms in that time. */
+export function beijingTime(birth: Birth): WallTime {
+  const { clock, longitude = 120 } = birth;
+  const ahead = clockOffset(birth) ?? 4 * longitude;
+  return ahead === 480 ? clock : later(clock, Math.round((480 - ahead) * 60_000));
+}
+
 /** The moment that a birth is charted for: without summer time, and by the sun if that is asked for. */
 export function birthMoment(birth: Birth): WallTime {
   const { clock, zone, longitude, summerTime, trueSolarTime } = birth;

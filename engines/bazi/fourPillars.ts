@@ -12,15 +12,26 @@ export interface PillarRules {
   readonly xinNianQiShi: number;
 }
 
-/** The month always changes with its solar term, and the last hour always has the stem that follows from the next day. */
-export function fourPillars(time: WallTime, { ziShiWeiMing, xinNianQiShi }: PillarRules): FourPillars {
-  const { year, month, day, hour, minute, second } = time;
-  const lunar = Solar.fromYmdHms(year, month, day, hour, minute, second).getLunar();
-  const isNextDay = ziShiWeiMing === 1 && hour === 23;
+const lunarOf = ({ year, month, day, hour, minute, second }: WallTime) =>
+  Solar.fromYmdHms(year, month, day, hour, minute, second).getLunar();
+
+/**
+ * Days and hours go by the time at the place, and the last hour always has the stem that follows from the next day.
+ * Months change with their solar term, which is one instant for the whole world: `beijing` says when that was in the
+ * time in which calendars give the terms.
+ */
+export function fourPillars(
+  time: WallTime,
+  { ziShiWeiMing, xinNianQiShi }: PillarRules,
+  beijing: WallTime = time,
+): FourPillars {
+  const lunar = lunarOf(time);
+  const season = beijing === time ? lunar : lunarOf(beijing);
+  const isNextDay = ziShiWeiMing === 1 && time.hour === 23;
   const byNewYear = () => (isNextDay ? lunar.next() : lunar).getYearInGanZhi();
   return pillarsNamed([
-    xinNianQiShi === 2 ? byNewYear() : lunar.getYearInGanZhiExact(),
-    lunar.getMonthInGanZhiExact(),
+    xinNianQiShi === 2 ? byNewYear() : season.getYearInGanZhiExact(),
+    season.getMonthInGanZhiExact(),
     isNextDay ? lunar.getDayInGanZhiExact() : lunar.getDayInGanZhi(),
     lunar.getTimeInGanZhi(),
   ]);

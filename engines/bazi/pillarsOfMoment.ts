@@ -24,9 +24,11 @@ export const pillarsOf = (lunar: Lunar): [year: string, month: string, day: stri
   lunar.getTimeInGanZhi(),
 ];
 
-export function getCurrentSizhu({ year, month, day, hour, minute, second }: WallTime): CurrentSizhuInfo {
+/** Whoever knows the place behind the time gives the pillars along with it. */
+export function getCurrentSizhu(time: WallTime, known?: readonly [string, string, string, string]): CurrentSizhuInfo {
+  const { year, month, day, hour, minute, second } = time;
   const lunar = Solar.fromYmdHms(year, month, day, hour, minute, second).getLunar();
-  const pillars = pillarsOf(lunar);
+  const pillars = known ?? pillarsOf(lunar);
   return {
     tianGan: pillars.map((pillar) => pillar.charAt(0)).join(""),
     diZhi: pillars.map((pillar) => pillar.charAt(1)).join(""),
