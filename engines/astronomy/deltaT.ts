@@ -51,4 +51,11 @@ export function dtT(day: number): number {
   return dtCalc(day / 365.2425 + 2000) / 86400;
 }
 
+export const BEIJING = 8 / 24;
+
+/** The Beijing time of a moment on the uniform scale, both in days from J2000. */
+export function beijingTime(day: number): number {
+  return day - dtT(day) + BEIJING;
+}
+
 const startOf = (row: number) => CUBICS[row]?.[0] ?? TABLE_END;

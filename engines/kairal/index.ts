@@ -20,7 +20,6 @@ export { AbstractCultureDay } from "./culture/AbstractCultureDay.ts";
 export type { Culture, Kairal } from "./culture/Culture.ts";
 export { DayUnit, MonthUnit, SecondUnit, YearUnit } from "./culture/dateUnits.ts";
 export { LoopKairal } from "./culture/LoopKairal.ts";
-export { NameLoop } from "./culture/NameLoop.ts";
 export { YinYang } from "./culture/YinYang.ts";
 export { Event, EventBuilder } from "./event/Event.ts";
 export { EventType } from "./event/EventType.ts";
