@@ -54,7 +54,7 @@ export function dtT(day: number): number {
 export const BEIJING = 8 / 24;
 
 /** The Beijing time of a moment on the uniform scale, both in days from J2000. */
-export function beijingTime(day: number): number {
+export function beijingDay(day: number): number {
   return day - dtT(day) + BEIJING;
 }
 

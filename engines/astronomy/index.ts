@@ -1,4 +1,4 @@
-export { beijingTime, dtCalc, dtT } from "./deltaT.ts";
+export { beijingDay, dtCalc, dtT } from "./deltaT.ts";
 export { mLon, msaLon, msaLonT, msaLonT2, mv } from "./moon.ts";
 export { calcShuo, shuoHigh, shuoLow } from "./newMoons.ts";
 export { calcQi, qiAccurate, qiAccurate2, qiHigh, qiLow } from "./solarTerms.ts";

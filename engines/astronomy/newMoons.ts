@@ -1,6 +1,6 @@
 import { J2000 } from "#engines/civilCalendar/index.ts";
 import { sb } from "./data/corrections.ts";
-import { BEIJING, beijingTime, dtT } from "./deltaT.ts";
+import { BEIJING, beijingDay, dtT } from "./deltaT.ts";
 import { ASTRONOMY_RULES, type MeanEpochs, meanDay, unpackCorrections } from "./history.ts";
 import { msaLonT, msaLonT2 } from "./moon.ts";
 
@@ -63,7 +63,7 @@ export function shuoLow(w: number): number {
 
 /** The moment of a new moon, exact where midnight is so near that it decides the day. */
 export function shuoHigh(w: number): number {
-  const moment = beijingTime(msaLonT2(w) * 36525);
+  const moment = beijingDay(msaLonT2(w) * 36525);
   const second = (moment + 0.5 - Math.floor(moment + 0.5)) * 86400;
   return second < 1800 || second > 84600 ? msaLonT(w) * 36525 - dtT(moment) + BEIJING : moment;
 }

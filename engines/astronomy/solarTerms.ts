@@ -1,6 +1,6 @@
 import { J2000 } from "#engines/civilCalendar/index.ts";
 import { qb } from "./data/corrections.ts";
-import { BEIJING, beijingTime, dtT } from "./deltaT.ts";
+import { BEIJING, beijingDay, dtT } from "./deltaT.ts";
 import { ASTRONOMY_RULES, type MeanEpochs, meanDay, unpackCorrections } from "./history.ts";
 import { saLonT, saLonT2 } from "./sun.ts";
 
@@ -88,14 +88,14 @@ export function qiLow(w: number): number {
 
 /** The moment of a term, exact where midnight is so near that it decides the day. */
 export function qiHigh(w: number): number {
-  const moment = beijingTime(saLonT2(w) * 36525);
+  const moment = beijingDay(saLonT2(w) * 36525);
   const second = (moment + 0.5 - Math.floor(moment + 0.5)) * 86400;
   return second < 1200 || second > 85200 ? saLonT(w) * 36525 - dtT(moment) + BEIJING : moment;
 }
 
 /** The exact moment of a term. */
 export function qiAccurate(w: number): number {
-  return beijingTime(saLonT(w) * 36525);
+  return beijingDay(saLonT(w) * 36525);
 }
 
 /** The exact moment of the term nearest to day `d`. */

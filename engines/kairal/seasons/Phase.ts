@@ -1,4 +1,4 @@
-import { beijingTime, msaLonT } from "#engines/astronomy/index.ts";
+import { beijingDay, msaLonT } from "#engines/astronomy/index.ts";
 import { remembered } from "#engines/remembered.ts";
 import { LoopKairal } from "../culture/LoopKairal.ts";
 import { LunarMonth } from "../lunar/LunarMonth.ts";
@@ -11,7 +11,7 @@ const monthLength = 29.53058886;
 const firstNewMoon = 2451551;
 
 /** The moment, in Beijing time, at which the Moon is `quarter` right angles ahead of the Sun. */
-const quarterMoment = remembered((quarter) => beijingTime(msaLonT((quarter * Math.PI) / 2) * 36525));
+const quarterMoment = remembered((quarter) => beijingDay(msaLonT((quarter * Math.PI) / 2) * 36525));
 
 /** One of the eight phases of the Moon in a lunar month. */
 export class Phase extends LoopKairal {
