@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { useLayoutEffect, useRef } from "react";
+import { useId, useLayoutEffect, useRef } from "react";
 import type { Navigator } from "./Navigator.ts";
 import styles from "./NavigatorView.module.css";
 import type { Page } from "./Page.ts";
@@ -33,6 +33,8 @@ function Layer({ page, navigator, state, front }: LayerProps) {
   const layer = useRef<HTMLDivElement>(null);
   const focused = useRef<Element | null>(null);
   const modal = page.kind !== "page";
+  const hasHeading = page.kind === "dialog" || page.kind === "sheet";
+  const headingId = useId();
   const first = page === navigator.stack[0];
   useSwipeBack(layer, page, front && page.kind === "page" && !first);
 
@@ -47,6 +49,11 @@ function Layer({ page, navigator, state, front }: LayerProps) {
     };
   }, [front]);
 
+  // A screen reader announces a dialog or sheet by its heading. A bare view says itself what it is.
+  useLayoutEffect(() => {
+    if (hasHeading) layer.current?.querySelector("h2")?.setAttribute("id", headingId);
+  }, [hasHeading, headingId]);
+
   return (
     <div
       ref={layer}
@@ -56,7 +63,7 @@ function Layer({ page, navigator, state, front }: LayerProps) {
       data-transition={first ? "none" : modal ? "fade" : page.transition}
       inert={!front}
       tabIndex={-1}
-      {...(modal && { role: "dialog", "aria-modal": true })}
+      {...(hasHeading && { role: "dialog", "aria-modal": true, "aria-labelledby": headingId })}
     >
       {modal && (
         <div

@@ -47,7 +47,9 @@ export const SheetFrame = observer(function SheetFrame({
         <button type="button" className={styles.cancel} data-key="cancel" onClick={() => page.close()}>
           {t("取消")}
         </button>
-        <h2 className={styles.title}>{title}</h2>
+        <h2 className={styles.title} aria-label={title || t("请选择")}>
+          {title}
+        </h2>
         <button type="button" className={styles.confirm} data-key="confirm" onClick={onConfirm}>
           {t("确定")}
         </button>

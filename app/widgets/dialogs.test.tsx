@@ -27,7 +27,7 @@ test("a confirm dialog has three answers, and a tap beside it is none of them", 
 
   const left = ask();
   await page
-    .getByRole("dialog")
+    .getByRole("dialog", { name: "删除档案" })
     .last()
     .click({ position: { x: 5, y: 5 } });
   expect(navigator.stack).toHaveLength(2);

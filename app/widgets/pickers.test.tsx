@@ -44,6 +44,7 @@ test("a wheel turns by scrolling, by a click and by the keyboard", async () => {
 test("a shorter month takes the day with it", async () => {
   await openInTest();
   const picked = showSimpleDateTimePickerDialog("2024-01-31 10:20");
+  await expect.element(page.getByRole("dialog", { name: "请选择" })).toBeVisible();
   await focus("月");
   await userEvent.keyboard("{ArrowDown}");
   await expect.element(wheel("日")).toHaveAttribute("aria-valuetext", "29日");

@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { Navigator } from "#app/core/Navigator.ts";
 import { usePage } from "#app/core/usePage.ts";
@@ -32,7 +33,7 @@ function Suffixes({ suffixes, left, top }: { suffixes: readonly string[]; left: 
   const width = Math.max(...suffixes.map((suffix) => platform.textWidth(suffix, font))) + 40;
   const place = { width, top: top + 8, left: Math.max(MARGIN, Math.min(left, innerWidth - width - MARGIN)) };
   return (
-    <div className={styles.popup} style={place}>
+    <div className={styles.popup} style={place} role="dialog" aria-label={t("选择邮箱")}>
       <ul className={styles.bubble}>
         {suffixes.map((suffix) => (
           <li key={suffix}>
