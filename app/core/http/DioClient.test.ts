@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { consent } from "#app/core/consent.ts";
+import { AppTranslations } from "#app/core/i18n/AppTranslations.ts";
 import { LoadingOverlay } from "#app/core/LoadingOverlay.ts";
 import { fakeHttp } from "#app/platform/fakeHttp.ts";
 import { type FakePlatform, fakePlatform } from "#app/platform/fakePlatform.ts";
@@ -52,6 +53,13 @@ test("data stands in the query of a GET and in the body of everything else", asy
     ["GET", { word: ["财", "官"], page: "1" }, undefined],
     ["PUT", {}, [1, 2]],
   ]);
+});
+
+test("what the server says is told in the user's script", async () => {
+  start({ http: fakeHttp({ "/a": { code: 400, success: false, msg: "请输入昵称", data: null } }) });
+  await AppTranslations.setLocale({ language: "zh", region: "TW" });
+  expect((await dioClient.request(false, "/a")).msg).toBe("請輸入暱稱");
+  await AppTranslations.setLocale({ language: "zh", region: "CN" });
 });
 
 test("a form goes out as it is, and its type is left to the device", async () => {

@@ -86,7 +86,8 @@ export class DioClient {
     try {
       const { status, text } = await this.exchange(method, path, data, options);
       if (status !== 200) throw new HttpFailure("badResponse", { status });
-      const result = HttpResult.parse(JSON.parse(text));
+      const answer = HttpResult.parse(JSON.parse(text));
+      const result = { ...answer, msg: t(answer.msg) };
       report(`✅ 请求完成 ${status}`, result);
       if (result.code === 200 && changesWidgets(path)) void DesktopWidgetService.sync({ reset: true });
       return result;

@@ -16,10 +16,10 @@ export interface MessageTexts {
 export function textsOf(message: Fields): MessageTexts {
   const content = contentOf(message.content);
   return {
-    title: field(content, "title") || field(message, "title") || t("新增邀请填写档案"),
+    title: t(field(content, "title") || field(message, "title") || "新增邀请填写档案"),
     archiveName: field(content, "archiveName", "name", "archive_name"),
     wxName: field(content, "wxName", "wxNickname", "nickName", "nickname", "wx_nickname"),
-    preview: field(content, "content", "text", "desc", "body", "message", "detail") || plainText(message.content),
+    preview: t(field(content, "content", "text", "desc", "body", "message", "detail") || plainText(message.content)),
     archiveId: field(content, "archiveId") || field(message, "archiveId"),
     date: dateOf(field(message, "createTime")),
   };
