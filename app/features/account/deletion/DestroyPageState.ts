@@ -5,11 +5,13 @@ import { Navigator } from "#app/core/Navigator.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { AuthController } from "#app/core/session/AuthController.ts";
 import { UserApi } from "#app/core/session/UserApi.ts";
+import { textOf } from "../textOf.ts";
 
 /** Asks the server to delete the account; it waits seven days for the user to change his mind. */
 export class DestroyPageState {
   agreed = false;
   headImgUrl = "";
+  email = "";
   private isBusy = false;
   private isClosed = false;
 
@@ -32,11 +34,13 @@ export class DestroyPageState {
     if (this.isClosed) return;
     await locator.get(AuthController).logout();
     void locator.get(Navigator).replaceAll("/login", { parameters: { callbackUrl: "/" } });
+    SnackbarUtil.showSuccess(t("已申请注销，7日内登录即可取消"));
   }
 
   private async loadUserInfo() {
     const { success, data } = await UserApi.memberInfo();
-    const { headImgUrl } = Object(success && data) as { headImgUrl?: unknown };
-    if (typeof headImgUrl === "string") this.headImgUrl = headImgUrl;
+    const { headImgUrl, email } = Object(success && data) as { headImgUrl?: unknown; email?: unknown };
+    this.headImgUrl = textOf(headImgUrl);
+    this.email = textOf(email);
   }
 }

@@ -5,10 +5,7 @@ import { Navigator } from "#app/core/Navigator.ts";
 import type { Page } from "#app/core/Page.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { UserApi } from "#app/core/session/UserApi.ts";
-import { platform } from "#app/platform/platform.ts";
 import { CodeRequest } from "../form/CodeRequest.ts";
-
-const { VITE_WEIXIN_CORP_ID: corpId = "", VITE_WEIXIN_SERVICE_URL: serviceUrl = "" } = import.meta.env;
 
 /** First step to a new mobile number: who holds the old one gets a certificate for the second step. */
 export class ModifyMobilePageState {
@@ -58,17 +55,5 @@ export class ModifyMobilePageState {
     // Not as a parameter: the certificate would stand in the address.
     const changed = await locator.get(Navigator).push<boolean>("/new-mobile", { argument: { cert } });
     if (changed === true) this.page.close(true);
-  }
-
-  /** For those who no longer have the old number. */
-  async openCustomerService() {
-    try {
-      if (await platform.messenger.installed())
-        await platform.messenger.openCustomerService({ corpId, url: serviceUrl });
-      else SnackbarUtil.showInfo(t("请先下载微信"));
-    } catch (error) {
-      platform.log(`打开企业微信客服异常: ${error}`);
-      if (!this.isClosed) SnackbarUtil.showError(t("打开失败，请稍后重试"));
-    }
   }
 }
