@@ -86,11 +86,16 @@ test("two quick taps save one record, with the member's choices of time, and ope
   expect([page.form.params.name, page.form.params.zhenTaiYangShi]).toEqual(["", 0]);
 });
 
-test("a record that is refused stays in the form, and the user reads why", async () => {
-  answers["/member/archive/save"] = refused;
-  await page.start();
+test("a record that is refused stays in the form as it was, and the user reads why", async () => {
+  Object.assign(answers, { "/member/archive/save": refused, "/member/archive/isNull": true });
+  const started = page.start();
+  await dialog();
+  navigator.pop({ isSelf: true, detailEnter: 3 });
+  await device.clock.advance(1000);
+  await started;
+  expect(sent("/member/archive/save")[0]?.body).toMatchObject({ tagId: "0" });
   expect(showError).toHaveBeenCalledWith(refused.msg);
-  expect(page.form.params.name).toBe("李白");
+  expect(page.form.params).toMatchObject({ name: "李白", tagId: "" });
   await isOpen("/");
 });
 

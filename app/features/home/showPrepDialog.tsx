@@ -2,12 +2,12 @@ import { type ReactNode, useState } from "react";
 import { t } from "#app/core/i18n/t.ts";
 import { usePage } from "#app/core/usePage.ts";
 import { AppRadio } from "#app/widgets/AppRadio.tsx";
+import type { ArchiveFormController } from "#app/widgets/archiveForm/ArchiveFormController.ts";
 import { showCenteredDialog } from "#app/widgets/showCenteredDialog.tsx";
-import type { ArchiveParams } from "#contract/archive.ts";
 import styles from "./showPrepDialog.module.css";
 
 interface Question {
-  record: ArchiveParams;
+  form: ArchiveFormController;
   /** Whether this is the member's first record, so that nobody has asked yet which chart to open. */
   isFirst: boolean;
   detailEnter: number;
@@ -26,7 +26,7 @@ export const showPrepDialog = (question: Question) =>
     barrierDismissible: false,
   });
 
-function FirstUse({ record, ...question }: Question) {
+function FirstUse({ form, ...question }: Question) {
   const page = usePage();
   const [isSelf, setIsSelf] = useState(true);
   const [detailEnter, setDetailEnter] = useState(question.detailEnter);
@@ -38,7 +38,7 @@ function FirstUse({ record, ...question }: Question) {
     <Frame actions={actions}>
       <p>{t("将以下信息设为本人，以便于查看更多信息")}</p>
       <p className={styles.hint}>{t("设置后可在档案页面编辑标签进行修改")}</p>
-      <RecordCard record={record} />
+      <RecordCard form={form} />
       <AppRadio
         value={isSelf ? "self" : "skip"}
         options={[
@@ -64,7 +64,7 @@ function FirstUse({ record, ...question }: Question) {
   );
 }
 
-function OwnRecord({ record, detailEnter }: Question) {
+function OwnRecord({ form, detailEnter }: Question) {
   const page = usePage();
   const actions = [
     { name: "skip", label: t("暂不设置"), onTap: () => page.close({ isSelf: false, detailEnter }) },
@@ -77,7 +77,7 @@ function OwnRecord({ record, detailEnter }: Question) {
         <br />
         {t("以便于查看更多信息")}
       </p>
-      <RecordCard record={record} />
+      <RecordCard form={form} />
     </Frame>
   );
 }
@@ -101,7 +101,8 @@ const Frame = ({ actions, children }: FrameProps) => (
   </section>
 );
 
-function RecordCard({ record: { name, gender, calendarType, birthTime } }: { record: ArchiveParams }) {
+function RecordCard({ form: { params, displayTime } }: Pick<Question, "form">) {
+  const { name, gender, calendarType } = params;
   const calendar = [t("公历"), t("农历"), t("四柱")][calendarType];
   return (
     <div className={styles.record}>
@@ -109,7 +110,7 @@ function RecordCard({ record: { name, gender, calendarType, birthTime } }: { rec
         <b>{name}</b> {gender === 0 ? t("男") : t("女")}
       </p>
       <p>
-        {calendar}：{birthTime}
+        {calendar}：{displayTime}
       </p>
     </div>
   );

@@ -8,7 +8,6 @@ import { SettingController } from "#app/core/settings/SettingController.ts";
 import { platform } from "#app/platform/platform.ts";
 import type { ArchiveFormController } from "#app/widgets/archiveForm/ArchiveFormController.ts";
 import { saveArchive } from "#app/widgets/archiveForm/saveArchive.ts";
-import type { ArchiveParams } from "#contract/archive.ts";
 import { countArchives } from "./countArchives.ts";
 import { openNewRecord } from "./openNewRecord.ts";
 import { type PrepAnswer, showPrepDialog } from "./showPrepDialog.tsx";
@@ -18,19 +17,20 @@ const DIALOG_LEAVES = 300;
 
 /** Saves the birth that was entered and opens its charts. Until it is saved the form stays as it is. */
 export async function startChart(form: ArchiveFormController) {
-  const { params, timeChoices } = form;
-  if (!params.birthTime) return SnackbarUtil.showInfo(t("请选择出生时间"));
+  const { birthTime, tagId, tagName } = form.params;
+  if (!birthTime) return SnackbarUtil.showInfo(t("请选择出生时间"));
   await form.saveToCache();
-  const answer = await prepare(params);
+  const answer = await prepare(form);
   if (!answer) return;
   if (answer.isSelf) form.setSelf();
-  const record = answer.isSelf ? { ...params, tagId: "0", tagName: t("本人") } : params;
-  const result = await saveArchive(record, timeChoices);
+  const result = await saveArchive(form.params, form.timeChoices);
+  // Whose it is will be asked again.
+  if (!result.success) form.setTag(tagId, tagName);
   await openNewRecord(result, form, answer.detailEnter);
 }
 
 /** Asks what is still to be asked; yields nothing when the chart is called off. */
-async function prepare(record: ArchiveParams): Promise<PrepAnswer | undefined> {
+async function prepare(form: ArchiveFormController): Promise<PrepAnswer | undefined> {
   const { success, code, data: hasNoOwnRecord } = await IndexApi.memberIsNull();
   if (code === 403) return undefined;
   const app = locator.get(AppController);
@@ -40,7 +40,7 @@ async function prepare(record: ArchiveParams): Promise<PrepAnswer | undefined> {
   if (!success || hasNoOwnRecord !== true) return { isSelf: false, detailEnter };
 
   const isFirst = (await countArchives()) === 0;
-  const answer = await showPrepDialog({ record, isFirst, detailEnter });
+  const answer = await showPrepDialog({ form, isFirst, detailEnter });
   if (!answer) return undefined;
   if (answer.detailEnter !== detailEnter)
     void locator.get(SettingController).updateField({ detailEnter: answer.detailEnter });
