@@ -57,12 +57,12 @@ function dateOf(solar: Solar, calendarType: number): BirthDate {
   return { year, month: Math.abs(month), day, hour, minute, runYue: month < 0 ? 1 : 0 };
 }
 
-/** What is kept of a save, or nothing when there is no such time or the pillars are none. */
+/** What is kept of a save, or nothing when there is no such time, it has no chart, or the pillars are none. */
 export function storedRecord(save: RecordFields & { birthTime: string }, summerTime: number): StoredRecord | undefined {
   const { name, gender, calendarType, birthAddress, countryCode, provCode, cityCode, areaCode, zhenTaiYangShi } = save;
   try {
     const pillars = save.paipanType === 1 ? pillarsIn(save) : undefined;
-    return {
+    const record = {
       name: [...name].slice(0, 20).join(""),
       gender,
       calendarType,
@@ -79,6 +79,8 @@ export function storedRecord(save: RecordFields & { birthTime: string }, summerT
       zhenTaiYangShi,
       summerTime,
     };
+    chartOf(record, {});
+    return record;
   } catch {
     return undefined;
   }

@@ -82,6 +82,7 @@ test("a search finds every level in the order of the lists, and never the unknow
   };
   expect(await search(" 西湖")).toEqual(["浙江省_杭州市_西湖区", "江西省_南昌市_西湖区", "湖北省_武汉市_东西湖区"]);
   expect(await search("东莞")).toEqual(["广东省_东莞市"]);
+  expect(await search("臺北")).toEqual(["台湾省_台北市"]);
   expect(await search("北京时间")).toEqual([]);
   expect(await search("  ")).toBeUndefined();
 

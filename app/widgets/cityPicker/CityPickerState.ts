@@ -83,7 +83,8 @@ export class CityPickerState {
   type(text: string) {
     this.typed = text;
     this.cancelSearch();
-    const word = text.trim();
+    // The lists write it as most people do.
+    const word = text.trim().replaceAll("臺", "台");
     if (word) this.cancelSearch = platform.clock.after(TYPING_PAUSE, () => this.search(word));
     else this.found = undefined;
   }
