@@ -32,6 +32,6 @@ export const UserApi = {
   updateMobile: (data: { mobile: string; code: string; cert: string }) =>
     dioClient.request(true, "/member/info/updateMobile", { data, repeatAfterLogin: false }),
   logoff: () => dioClient.request(true, "/member/info/logoff", { repeatAfterLogin: false }),
-  /** Without the login check: who is logged out already need not log in for it. */
-  logout: () => dioClient.request(false, "/logout", { showLoading: true }),
+  /** Without the login check: who is logged out already need not log in for it. And nobody waits long to get out. */
+  logout: () => dioClient.request(false, "/logout", { showLoading: true, connectTimeout: 2500, receiveTimeout: 2500 }),
 };
