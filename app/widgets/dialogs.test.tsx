@@ -57,6 +57,21 @@ test("a number dialog closes only with a number that is accepted", async () => {
   expect(await answer).toBe(-100);
 });
 
+test("a dialog stands above the keyboard", async () => {
+  const none = { top: 0, right: 0, bottom: 0, left: 0, keyboard: 0 };
+  const listeners: ((insets: typeof none) => void)[] = [];
+  const onChange = (listener: (typeof listeners)[0]) => {
+    listeners.push(listener);
+    return () => {};
+  };
+  usePlatform(fakePlatform({ insets: { now: () => none, onChange } }));
+  await openInTest();
+  void AppDialog.show("删除档案", null, "删除");
+  await expect.element(button("删除")).toBeVisible();
+  for (const tell of listeners) tell({ ...none, keyboard: 500 });
+  await expect.poll(() => button("删除").element().getBoundingClientRect().bottom).toBeLessThan(innerHeight - 500);
+});
+
 test("refusing the privacy policy ends the app and stores nothing; agreeing is asked once", async () => {
   const phone = fakePlatform({ stored: {} });
   usePlatform(phone);

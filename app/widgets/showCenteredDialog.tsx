@@ -2,6 +2,7 @@ import type { ReactNode } from "react";
 import { locator } from "#app/core/locator.ts";
 import { Navigator, type ShowOptions } from "#app/core/Navigator.ts";
 import styles from "./showCenteredDialog.module.css";
+import { useKeyboardInset } from "./useKeyboardInset.ts";
 
 /**
  * Opens a modal dialog in the middle of the screen; yields the value it is closed with, or nothing when it is closed
@@ -12,7 +13,12 @@ export const showCenteredDialog = <Result,>(view: ReactNode, options: Omit<ShowO
     .get(Navigator)
     .show<Result>(<CenteredDialogScope>{view}</CenteredDialogScope>, { ...options, kind: "dialog" });
 
-/** Keeps its content clear of bars and cut-outs by the same distance on both sides, so that it stays in the middle. */
+/**
+ * Keeps its content clear of bars and cut-outs by the same distance on both sides, so that it stays in the middle. That
+ * is the middle of what the keyboard leaves free.
+ */
 export const CenteredDialogScope = ({ children }: { children: ReactNode }) => (
-  <div className={styles.scope}>{children}</div>
+  <div className={styles.scope} style={{ paddingBottom: useKeyboardInset() }}>
+    {children}
+  </div>
 );
