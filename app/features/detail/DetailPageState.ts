@@ -20,6 +20,8 @@ import { TabPlace } from "./TabPlace.ts";
 /** The pause before another chart system is made ready, and how often the app is asked whether it rests. */
 const WARM_UP_PAUSE = 300;
 const REST_CHECK = 120;
+/** Whoever has come so near to the end of a chart has read it. */
+const NEAR_END = 24;
 
 export interface DetailParams {
   archiveId: string;
@@ -126,7 +128,7 @@ export class DetailPageState {
   /** Called for every movement; charts are made ready only while nothing moves. */
   scroll({ scrollTop, clientHeight, scrollHeight }: Pick<Element, "scrollTop" | "clientHeight" | "scrollHeight">) {
     this.lastScroll = platform.clock.now();
-    if (scrollTop > 0 && scrollTop + clientHeight >= scrollHeight - 1) this.review.reachBottom();
+    if (scrollTop > 0 && scrollTop + clientHeight >= scrollHeight - NEAR_END) this.review.reachBottom();
   }
 
   dispose() {
