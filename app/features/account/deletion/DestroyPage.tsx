@@ -8,8 +8,7 @@ import { WideButton } from "../form/WideButton.tsx";
 import styles from "./DestroyPage.module.css";
 import { DestroyPageState } from "./DestroyPageState.ts";
 
-/** `mobile` is the account's number, as the caller shows it; without one the account is named by its address. */
-export const DestroyPage = observer(function DestroyPage({ mobile }: { mobile: string }) {
+export const DestroyPage = observer(function DestroyPage() {
   const state = usePageState(() => new DestroyPageState());
   return (
     <PageScaffold title={t("账号注销")}>
@@ -18,7 +17,7 @@ export const DestroyPage = observer(function DestroyPage({ mobile }: { mobile: s
           <AppImage src={state.headImgUrl || "assets/images/touxiang.png"} width={72} height={72} fit="cover" />
         </div>
         <p className={styles.caption}>{t("注销账号")}</p>
-        <p className={styles.account}>{mobile || state.email}</p>
+        <p className={styles.account}>{state.account}</p>
         <section className={styles.risks}>
           <h2>{t("账号注销后，存在以下风险：")}</h2>
           <p>{t("您的档案和排盘记录将被删除，且无法恢复。")}</p>

@@ -4,12 +4,12 @@ import { refused, testAccount } from "../testAccount.ts";
 import { DestroyPageState } from "./DestroyPageState.ts";
 
 test("the account goes only with the user's consent, and the session with it", async () => {
-  const app = await testAccount({ "/member/info/baseInfo": { headImgUrl: "/a.png" }, "/member/info/logoff": null });
+  const app = await testAccount({ "/member/info/baseInfo": { email: "a@b.cn" }, "/member/info/logoff": null });
   await app.auth.login("S");
   const { state } = app.open("/destroy", () => new DestroyPageState());
   await state.destroy();
   expect([app.told(), app.asked("/member/info/logoff")]).toEqual(["请阅读并同意以上内容及风险", []]);
-  await expect.poll(() => state.headImgUrl).toBe("/a.png");
+  await expect.poll(() => state.account).toBe("a@b.cn");
   state.agreed = true;
   await state.destroy();
   expect([app.auth.hasLogin, app.routes()]).toEqual([false, ["/login?callbackUrl=%2F"]]);
@@ -38,5 +38,7 @@ test("after an expired session nothing is deleted for whoever logs in", async ()
     await deletion;
     expect([deleted, app.auth.sessionId, app.routes()]).toEqual([[], next, ["/", "/destroy"]]);
     expect(app.told()).toBe("已重新登录，请再操作一次");
+    await app.auth.refreshUserInfo();
+    expect([state.account, state.agreed]).toEqual([next === "other" ? "2" : "1", false]);
   }
 });

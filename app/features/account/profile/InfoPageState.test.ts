@@ -10,7 +10,7 @@ async function openProfile(answers: Record<string, unknown>, parts = {}) {
   const app = await testAccount({ "/member/info/baseInfo": known, ...answers }, parts);
   await app.auth.login("S");
   await app.auth.setUserInfo(known);
-  return { ...app, ...app.open("/info", () => new InfoPageState(profileOf(known))) };
+  return { ...app, ...app.open("/info", () => new InfoPageState()) };
 }
 
 test("a refused change leaves the old value and says why", async () => {

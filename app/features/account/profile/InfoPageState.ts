@@ -23,9 +23,8 @@ export class InfoPageState {
     this.profile = profileOf(info);
   });
 
-  /** What the session knows comes first. */
-  constructor(given: OwnProfile) {
-    this.profile = this.auth.userInfo ? profileOf(this.auth.userInfo) : given;
+  constructor() {
+    this.profile = profileOf(this.auth.userInfo);
     makeAutoObservable<this, "isOpen" | "auth" | "navigator" | "stopFollowing">(this, {
       profile: observableRef,
       isOpen: false,
