@@ -8,7 +8,7 @@ import type { YuanpanTabPageState } from "./YuanpanTabPageState.ts";
 /** 副星: what the hidden stems above are to the stem from which the chart is read. */
 export const FuXingRow = observer(function FuXingRow({ tab }: { tab: YuanpanTabPageState }) {
   return (
-    <Row label={t("副星")}>
+    <Row label={<span className={styles.label}>{t("副星")}</span>}>
       {tab.pillars.map((pillar, column) => (
         <div key={pillar.zhuName} className={styles.tenGods}>
           {tab.readings[column]?.fuXing.map((tenGod) => (
