@@ -38,11 +38,9 @@ export const charts = new Hono<Env>()
     const record = momentRecord(c.var.input);
     if (!record) return refuse(c, wrongTime);
     const { clock, moment, pillars } = chartOf(record, {});
-    const [year, month, day, hour] = pillars;
-    const now = BaZiUtil.getCurrentSizhu(moment, [`${year}`, `${month}`, `${day}`, `${hour}`]);
     // The time that is shown stays the clock's; an instant chart starts from it and corrects it itself.
     const { solarDate, solarTime } = BaZiUtil.getCurrentSizhu(clock);
-    return ok(c, { ...now, solarDate, solarTime });
+    return ok(c, { ...BaZiUtil.getCurrentSizhu(moment, pillars), solarDate, solarTime });
   })
   .get("/sizhu/currentQiPan", member, input(MomentRequest), async (c) => {
     const record = momentRecord(c.var.input);

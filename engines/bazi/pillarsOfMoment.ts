@@ -1,6 +1,7 @@
 import type { WallTime } from "#engines/localTime/index.ts";
-import { type Lunar, Solar } from "#engines/lunar_calendar/index.ts";
+import { Solar } from "#engines/lunar_calendar/index.ts";
 import { answerOrNothing } from "./answerOrNothing.ts";
+import { fourPillars } from "./fourPillars.ts";
 import { lunarDayName, lunarMonthName } from "./lunarNames.ts";
 import { readBirthTime } from "./readBirthTime.ts";
 
@@ -16,24 +17,18 @@ export interface CurrentSizhuInfo {
   readonly solarTime: string;
 }
 
-/** Year, month, day and hour, changing at the exact moment of their solar term; the day at 23:00. */
-export const pillarsOf = (lunar: Lunar): [year: string, month: string, day: string, hour: string] => [
-  lunar.getYearInGanZhiExact(),
-  lunar.getMonthInGanZhiExact(),
-  lunar.getDayInGanZhiExact(),
-  lunar.getTimeInGanZhi(),
-];
+/** Years begin at 立春, and days at 23:00. */
+const usual = { ziShiWeiMing: 1, xinNianQiShi: 1 };
 
 /** Whoever knows the place behind the time gives the pillars along with it. */
-export function getCurrentSizhu(time: WallTime, known?: readonly [string, string, string, string]): CurrentSizhuInfo {
-  const { year, month, day, hour, minute, second } = time;
-  const lunar = Solar.fromYmdHms(year, month, day, hour, minute, second).getLunar();
-  const pillars = known ?? pillarsOf(lunar);
+export function getCurrentSizhu(time: WallTime, pillars = fourPillars(time, usual)): CurrentSizhuInfo {
+  const { year, month, day, hour, minute } = time;
+  const lunar = Solar.fromYmd(year, month, day).getLunar();
   return {
-    tianGan: pillars.map((pillar) => pillar.charAt(0)).join(""),
-    diZhi: pillars.map((pillar) => pillar.charAt(1)).join(""),
+    tianGan: pillars.map((pillar) => pillar.getHeavenStem()).join(""),
+    diZhi: pillars.map((pillar) => pillar.getEarthBranch()).join(""),
     ganZhiTime: `${pillars[0]}年${lunarMonthName(lunar.month)}${lunarDayName(lunar.day)}`,
-    shiChen: `${pillars[3].charAt(1)} 时`,
+    shiChen: `${pillars[3].getEarthBranch()} 时`,
     solarDate: `${year}-${pad(month)}-${pad(day)}`,
     solarTime: `${pad(hour)}:${pad(minute)}`,
   };
@@ -42,7 +37,7 @@ export function getCurrentSizhu(time: WallTime, known?: readonly [string, string
 /** Four pillars as 甲辰,丙寅,甲子,甲子, or "" when the text is no moment. A lunar date has the calendar type 1. */
 export function dateTimeToSiZhu(dateTime: string, calendarType: number): string {
   const solar = answerOrNothing("时间转四柱失败", () => readBirthTime(dateTime, calendarType !== 0));
-  return solar ? pillarsOf(solar.getLunar()).join(",") : "";
+  return solar ? fourPillars(solar, usual).join(",") : "";
 }
 
 const pad = (value: number) => String(value).padStart(2, "0");
