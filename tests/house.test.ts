@@ -1,6 +1,7 @@
+import type { Page } from "playwright";
 import { expect, test } from "vitest";
 import { AppRoutes } from "#app/shell/AppRoutes.tsx";
-import { agree, openApp, openServer } from "./openApp.ts";
+import { agree, logIn, openApp, openServer } from "./openApp.ts";
 
 test("nothing is asked of the server before consent; then the four tabs open", async () => {
   const { url } = await openServer();
@@ -21,18 +22,27 @@ test("nothing is asked of the server before consent; then the four tabs open", a
 
 test("every page opens by its name without parameters, and back closes it", async () => {
   expect(AppRoutes.names).toHaveLength(66);
-  const { url } = await openServer();
+  const { url, codes } = await openServer();
   const page = await openApp(url);
   await agree(page);
-  for (const name of AppRoutes.names.filter((name) => name !== "/")) {
-    await page.goto(url + name);
-    const layers = page.locator("[data-kind=page]");
-    await expect.poll(() => layers.count(), { message: name }).toBe(2);
-    await expect.poll(() => layers.last().innerText(), { message: name }).not.toBe("");
-    await page.goBack();
-    await expect.poll(() => layers.count(), { message: name }).toBe(1);
-  }
-}, 120_000);
+  // Some pages ask for a login at once.
+  await page.getByRole("navigation").getByRole("button", { name: "我的" }).click();
+  await logIn(page, codes, "13800000004");
+  const names = AppRoutes.names.filter((name) => name !== "/");
+  const openInTurn = async (tab: Page) => {
+    for (let name = names.pop(); name; name = names.pop()) {
+      await tab.goto(url + name);
+      const layers = tab.locator("[data-kind=page]");
+      const patience = { message: name, timeout: 10_000 };
+      await expect.poll(() => layers.count(), patience).toBe(2);
+      await expect.poll(() => layers.last().innerText(), patience).not.toBe("");
+      await tab.goBack();
+      await expect.poll(() => layers.count(), patience).toBe(1);
+    }
+  };
+  const more = await Promise.all([1, 2, 3].map(() => page.context().newPage()));
+  await Promise.all([page, ...more].map(openInTurn));
+});
 
 test("a second back on the first page ends the app, a late one shows the hint again", async () => {
   const { url } = await openServer();
