@@ -1,8 +1,11 @@
 import { type RefObject, useEffect } from "react";
+import { TRANSITION_TIME } from "./Navigator.ts";
 import type { Page } from "./Page.ts";
 
 /** How far from the left edge a back swipe may begin. */
 const EDGE = 20;
+/** Below this distance nobody can say yet which way a finger goes. */
+const SLOP = 8;
 /** A quick swipe closes the page wherever it ends, in pixels a millisecond. */
 const QUICK = 0.5;
 
@@ -13,33 +16,45 @@ export function useSwipeBack(layer: RefObject<HTMLElement | null>, page: Page, e
     if (!element || !enabled) return;
     let start: Touch | undefined;
     let startTime = 0;
-    let moving = false;
+    let pushed = 0;
+
+    const push = (right: number) => {
+      pushed = right;
+      element.dataset.pushed = "";
+      element.style.transform = `translateX(${right}px)`;
+    };
+    const comeBack = () => {
+      element.style.transform = "";
+      const from = { transform: `translateX(${pushed}px)` };
+      element.animate([from, { transform: "none" }], { duration: TRANSITION_TIME, easing: "ease-out" }).onfinish = () =>
+        delete element.dataset.pushed;
+    };
 
     const down = (event: TouchEvent) => {
       const touch = event.touches[0];
+      // A second finger ends the swipe.
+      if (pushed) comeBack();
       start = event.touches.length === 1 && touch && touch.clientX < EDGE && !page.onBack ? touch : undefined;
       startTime = event.timeStamp;
-      moving = false;
+      pushed = 0;
     };
     const move = (event: TouchEvent) => {
       const touch = event.touches[0];
       if (!start || !touch) return;
       const right = touch.clientX - start.clientX;
-      if (!moving && Math.abs(touch.clientY - start.clientY) > Math.max(right, 8)) start = undefined;
-      else if (moving || right > 8) {
-        moving = true;
+      if (!pushed && Math.abs(touch.clientY - start.clientY) > Math.max(right, SLOP)) start = undefined;
+      else if (pushed || right > SLOP) {
         event.preventDefault();
-        element.style.transform = `translateX(${Math.max(0, right)}px)`;
+        push(Math.max(1, right));
       }
     };
     const up = (event: TouchEvent) => {
-      const touch = event.changedTouches[0];
-      if (!moving || !start || !touch) return;
-      const right = touch.clientX - start.clientX;
-      const speed = right / (event.timeStamp - startTime);
+      if (!start || !pushed) return;
       start = undefined;
-      if (event.type === "touchend" && (right > element.clientWidth / 2 || speed > QUICK)) page.close();
-      else element.style.transform = "";
+      const isQuick = pushed / (event.timeStamp - startTime) > QUICK;
+      if (event.type === "touchend" && (pushed > element.clientWidth / 2 || isQuick)) page.close();
+      else comeBack();
+      pushed = 0;
     };
 
     element.addEventListener("touchstart", down, { passive: true });
