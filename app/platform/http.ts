@@ -78,8 +78,8 @@ export const http: Http = {
       request.onerror = () => fail("connectionError");
       request.onabort = () => fail("cancelled");
 
-      // Nothing tells when a request without a body has found its server.
-      if (body === undefined) allow(connectTimeout + receiveTimeout, "receiveTimeout");
+      // Nothing tells when a request without a body has found its server: finding it is hardly ever what takes long.
+      if (body === undefined) allow(Math.max(connectTimeout, receiveTimeout), "receiveTimeout");
       else allow(connectTimeout, "connectTimeout");
       request.send(body ?? null);
     }),

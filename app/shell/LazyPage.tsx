@@ -39,7 +39,7 @@ export function LazyPage<Props extends object>({ code, props }: { code: PageCode
     if (!code.View) load();
   }, [code, load]);
 
-  if (state === "failed") return <BrokenPage retry={load} />;
+  if (state === "failed") return <BrokenPage message={t("网络连接失败，请检查网络设置")} retry={load} />;
   return (
     code.View && (
       <PageGuard>
@@ -49,9 +49,9 @@ export function LazyPage<Props extends object>({ code, props }: { code: PageCode
   );
 }
 
-const BrokenPage = ({ retry }: { retry: () => void }) => (
+const BrokenPage = ({ message, retry }: { message: string; retry: () => void }) => (
   <PageScaffold>
-    <RetryWidget message={t("加载失败")} onRetry={retry} />
+    <RetryWidget message={message} onRetry={retry} />
   </PageScaffold>
 );
 
@@ -67,7 +67,9 @@ class PageGuard extends Component<{ children: ReactNode }, { broken: boolean }> 
     platform.log(`❌ 页面出错: ${error}`);
   }
 
+  private readonly retry = () => this.setState({ broken: false });
+
   override render() {
-    return this.state.broken ? <BrokenPage retry={() => this.setState({ broken: false })} /> : this.props.children;
+    return this.state.broken ? <BrokenPage message={t("加载失败")} retry={this.retry} /> : this.props.children;
   }
 }

@@ -1,6 +1,7 @@
 import pictures from "virtual:pictures";
 import { observer } from "mobx-react-lite";
-import { type CSSProperties, useState } from "react";
+import { type CSSProperties, useEffect, useState } from "react";
+import { connection } from "#app/core/http/connection.ts";
 import { ImagePathManager } from "#app/core/theme/ImagePathManager.ts";
 import styles from "./AppImage.module.css";
 import { Icon } from "./Icon.tsx";
@@ -26,6 +27,9 @@ export const AppImage = observer(function AppImage({ src, fixedPath, fit, width,
 
 function Picture({ address, alt, look }: { address: string | undefined; alt: string; look: CSSProperties }) {
   const [state, setState] = useState<"loading" | "shown" | "failed">(address ? "loading" : "failed");
+  useEffect(() => {
+    if (state === "failed" && address) return connection.onReturn(() => setState("loading"));
+  }, [state, address]);
   if (state === "failed")
     return (
       <span className={styles.failed} style={look} role="img" aria-label={alt} aria-hidden={!alt}>
@@ -45,6 +49,11 @@ function Picture({ address, alt, look }: { address: string | undefined; alt: str
       onError={() => setState("failed")}
     />
   );
+}
+
+/** Has a packaged picture ready for the time when there may be no network. */
+export function fetchPicture(src: string) {
+  new Image().src = packagedAddress(src, undefined) ?? "";
 }
 
 const stem = (path: string) => path.replace(/\.\w+$/, "");

@@ -1,4 +1,6 @@
 import { observer } from "mobx-react-lite";
+import { useEffect } from "react";
+import { connection } from "#app/core/http/connection.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { Icon } from "./Icon.tsx";
 import styles from "./RetryWidget.module.css";
@@ -8,8 +10,9 @@ interface RetryWidgetProps {
   message?: string;
 }
 
-/** Tells that something could not be loaded, and lets the user try again. */
+/** Tells that something could not be loaded, and lets the user try again; when the server comes back it does so itself. */
 export const RetryWidget = observer(function RetryWidget({ onRetry, message = t("加载失败") }: RetryWidgetProps) {
+  useEffect(() => connection.onReturn(onRetry), [onRetry]);
   return (
     <div className={styles.retry} role="alert">
       <span className={styles.icon}>

@@ -6,6 +6,7 @@ import { DesktopWidgetService } from "#app/core/native/DesktopWidgetService.ts";
 import { type HttpAnswer, HttpFailure, type HttpFailureKind, type HttpRequest } from "#app/platform/http.ts";
 import { platform } from "#app/platform/platform.ts";
 import { HttpResult } from "#contract/HttpResult.ts";
+import { connection } from "./connection.ts";
 import { describeBody } from "./describeBody.ts";
 import { ErrorHandler } from "./ErrorHandler.ts";
 import { requestHeaders } from "./requestHeaders.ts";
@@ -123,6 +124,7 @@ export class DioClient {
       try {
         return await platform.http.send({ ...request, headers });
       } catch (error) {
+        if (error instanceof HttpFailure && error.kind === "connectionError") void connection.look();
         const delay = delays[attempt];
         if (delay === undefined || !(error instanceof HttpFailure && retried.includes(error.kind))) throw error;
         platform.log(`⏳ ${delay}ms 后重试: ${method} ${path}, ${error.kind}`);
