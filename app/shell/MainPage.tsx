@@ -18,7 +18,7 @@ import { useExitOnSecondBack } from "./useExitOnSecondBack.tsx";
 interface TabPageProps {
   /** Where the page leaves how it is refreshed, shown and searched. */
   tab: MainTab;
-  /** A search that waits for the page. */
+  /** What the archive tab searches for when it comes. */
   query: string;
 }
 
@@ -41,7 +41,7 @@ export const MainPage = observer(function MainPage({ tab, query }: { tab: string
         {tabs.map(({ icon, Page }, index) => (
           <div key={icon} className={styles.tab} inert={index !== state.index}>
             <VozPageChromeVisibility value={index === state.index}>
-              <Page tab={state.tabs[index] ?? {}} query={query} />
+              <Page tab={state.tabs[index] ?? {}} query={state.query} />
             </VozPageChromeVisibility>
           </div>
         ))}

@@ -16,15 +16,16 @@ const MINE = 3;
 /** Which of the four tabs is shown, and when each is loaded anew. */
 export class MainPageState {
   index: number;
+  /** A search that came before the archive tab could take one; the tab begins with it. */
+  query: string;
   readonly tabs: readonly MainTab[] = TAB_NAMES.map(() => ({}));
-  private pendingQuery: string;
   private readonly app = locator.get(AppController);
   private readonly unsubscribe: () => void;
 
   constructor(page: Page, tab: number, query: string) {
-    makeObservable(this, { index: observable });
+    makeObservable(this, { index: observable, query: observable });
     this.index = tab in TAB_NAMES ? tab : 0;
-    this.pendingQuery = query;
+    this.query = query;
     MainRouteStatisticsHelper.syncByTabIndex(this.index);
     this.app.mainTabCallback = this.select;
     this.app.mainRefreshCallback = this.refreshAll;
@@ -55,15 +56,8 @@ export class MainPageState {
     this.select(ARCHIVE, false);
     const { search } = this.tabs[ARCHIVE] ?? {};
     if (search) search(query);
-    else this.pendingQuery = query;
+    else this.query = query;
   };
-
-  /** The search that came before the archive tab could take one; it is handed over once. */
-  takeQuery(): string {
-    const query = this.pendingQuery;
-    this.pendingQuery = "";
-    return query;
-  }
 
   dispose() {
     this.unsubscribe();
