@@ -21,7 +21,7 @@ export const AgreementLinks = observer(function AgreementLinks({ carrier }: { ca
   );
 });
 
-const AgreementLink = ({ title, url }: { title: string; url: string }) => (
+const AgreementLink = observer(({ title, url }: { title: string; url: string }) => (
   <button
     type="button"
     className={styles.link}
@@ -29,7 +29,7 @@ const AgreementLink = ({ title, url }: { title: string; url: string }) => (
   >
     《{t(title)}》
   </button>
-);
+));
 
 /** Asks for what the user has not agreed to yet. */
 export async function askForAgreement(carrier?: PreLoginResult): Promise<boolean> {

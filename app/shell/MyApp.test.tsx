@@ -1,0 +1,37 @@
+import { expect, test } from "vitest";
+import { render } from "vitest-browser-react";
+import { AppController } from "#app/core/AppController.ts";
+import { t } from "#app/core/i18n/t.ts";
+import { locator } from "#app/core/locator.ts";
+import { Navigator } from "#app/core/Navigator.ts";
+import { fakePlatform } from "#app/platform/fakePlatform.ts";
+import { usePlatform } from "#app/platform/platform.ts";
+import { AppRoutes } from "./AppRoutes.tsx";
+import { MyApp } from "./MyApp.tsx";
+import { startUp } from "./startUp.ts";
+
+/** Everything that can be read on the open pages, by eyes or ears. */
+function texts(): string[] {
+  const written = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+  const all: (string | null)[] = [];
+  while (written.nextNode()) all.push(written.currentNode.textContent);
+  for (const name of ["aria-label", "placeholder", "title", "alt"])
+    for (const element of document.querySelectorAll(`[${name}]`)) all.push(element.getAttribute(name));
+  return all.flatMap((text) => text?.trim() || []);
+}
+
+test("every open page follows a change of script", async () => {
+  const device = fakePlatform();
+  usePlatform(device);
+  await device.secrets.setText("sessionId", "s");
+  await startUp();
+  await AppRoutes.loadAll();
+  await render(<MyApp onFirstFrame={() => {}} />);
+  for (const name of AppRoutes.names) void locator.get(Navigator).push(name);
+  await expect.poll(() => texts()).toContain("五运六气");
+  expect(texts().length).toBeGreaterThan(AppRoutes.names.length);
+
+  await locator.get(AppController).setAppLanguage(2);
+  await expect.poll(() => texts().filter((text) => t(text) !== text)).toEqual([]);
+  expect(texts()).toContain("五運六氣");
+});
