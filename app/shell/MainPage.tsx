@@ -58,7 +58,13 @@ export const MainPage = observer(function MainPage({ tab, query }: { tab: string
               onClick={() => state.select(index)}
             >
               <span className={styles.icon}>
-                <AppImage src={`assets/icons/${icon}_${current ? "hong" : "hui"}.png`} width={24} height={24} />
+                {/* Both are there from the start, so that a tap waits for no picture. */}
+                <span hidden={current}>
+                  <AppImage src={`assets/icons/${icon}_hui.png`} width={24} height={24} />
+                </span>
+                <span hidden={!current}>
+                  <AppImage src={`assets/icons/${icon}_hong.png`} width={24} height={24} />
+                </span>
                 {icon === "wode" && <UnreadBadge />}
               </span>
               {t(TAB_NAMES[index] ?? "")}
