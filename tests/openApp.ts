@@ -46,9 +46,15 @@ export async function agree(page: Page) {
   await page.getByRole("dialog").waitFor({ state: "detached" });
 }
 
-/** From the page 我的, with the code that the server sends. */
+/** From the page 我的. */
 export async function logIn(page: Page, codes: Map<string, string>, mobile: string) {
   await page.getByRole("button", { name: "登录 / 注册" }).click();
+  await enterCode(page, codes, mobile);
+}
+
+/** On the login page, with the code that the server sends. */
+export async function enterCode(page: Page, codes: Map<string, string>, mobile: string) {
+  codes.delete(mobile);
   await page.getByText("我已阅读并同意").click({ position: { x: 4, y: 4 } });
   await page.getByPlaceholder("请输入手机号").fill(mobile);
   await page.getByRole("button", { name: "发送验证码" }).click();

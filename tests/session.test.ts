@@ -1,0 +1,34 @@
+import { expect, test } from "vitest";
+import { agree, enterCode, logIn, openApp, openServer } from "./openApp.ts";
+
+const halfYear = 200 * 24 * 3600_000;
+
+test("an expired session opens one login page for all that was asked, and everything is asked once more", async () => {
+  let now = Date.now();
+  const { url, codes } = await openServer({ now: () => now });
+  const page = await openApp(url);
+  const asked: string[] = [];
+  page.on("request", (request) => asked.push(new URL(request.url()).pathname));
+  const questions = () =>
+    asked.filter((path) => ["/sys/message/list", "/sys/message/unReadNums"].includes(path)).sort();
+  const loginPages = () => page.getByPlaceholder("请输入手机号").count();
+  await agree(page);
+  await page.getByRole("navigation").getByRole("button", { name: "我的" }).click();
+  await logIn(page, codes, "13800000006");
+
+  now += halfYear;
+  await page.getByRole("button", { name: "消息" }).click();
+  await expect.poll(loginPages).toBe(1);
+  await expect.poll(questions).toEqual(["/sys/message/list", "/sys/message/unReadNums"]);
+  await enterCode(page, codes, "13800000006");
+  await page.getByRole("heading", { name: "消息" }).waitFor();
+  await expect.poll(questions).toHaveLength(4);
+
+  now += halfYear;
+  await page.goBack();
+  await page.getByRole("button", { name: "消息" }).click();
+  await expect.poll(loginPages).toBe(1);
+  await page.goBack();
+  await page.getByRole("button", { name: "重新加载" }).click();
+  await expect.poll(loginPages).toBe(1);
+});
