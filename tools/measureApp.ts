@@ -36,8 +36,8 @@ const tap = (name: string, content: string) =>
       const button = [...document.querySelectorAll("button")].findLast((each) => each.textContent?.includes(name));
       const start = performance.now();
       button?.click();
-      while (!document.querySelector("[data-kind=page]:not([inert])")?.textContent?.includes(content))
-        await new Promise(requestAnimationFrame);
+      do await new Promise(requestAnimationFrame);
+      while (!document.querySelector("[data-kind=page]:not([inert])")?.textContent?.includes(content));
       await new Promise((resolve) => setTimeout(resolve));
       return Math.round(performance.now() - start);
     },
@@ -68,8 +68,26 @@ for (let time = 1; time <= 3; time++) {
 await page.goBack();
 
 await devtools.send("Emulation.setCPUThrottlingRate", { rate: 4 });
-for (const [name, content] of [["我的", "设置"]] as const)
-  console.log(`${name}: ${await tap(name, content)} ms (at most 100)`);
+const measure = async (name: string, content: string) => {
+  console.log(`${name}: ${await tap(name, content)} ms on a slow phone (at most 100)`);
+  await page.waitForTimeout(500);
+};
+for (const [tab, content] of [
+  ["档案", "档案"],
+  ["发现", "发现"],
+  ["我的", "关于我们"],
+] as const)
+  await measure(tab, content);
+for (const [name, content] of [
+  ["打赏支持", "您的支持将帮助我们"],
+  ["共创命理师", "国学文化"],
+  ["设置", "设置"],
+  ["关于我们", "关于"],
+] as const) {
+  await measure(name, content);
+  await page.goBack();
+  await page.waitForTimeout(500);
+}
 
 await browser.close();
 await server.close();
