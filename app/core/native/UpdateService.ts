@@ -8,7 +8,10 @@ export const UpdateService = {
   async checkUpdate() {
     if (checking) return;
     checking = true;
-    const { success, data } = await CommonApi.checkUpgrade({ platform: "android", versionCode: Number(platform.device.build) });
+    const { success, data } = await CommonApi.checkUpgrade({
+      platform: "android",
+      versionCode: Number(platform.device.build),
+    });
     checking = false;
     const { needUpdate } = (data ?? {}) as { needUpdate?: unknown };
     if (success && needUpdate === true) platform.log("⚠️ 有新版本，此设备无法安装");
