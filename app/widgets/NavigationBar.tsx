@@ -25,7 +25,7 @@ export interface NavigationBarProps {
   /** Stands at the right as it is, in place of the picture and the text. */
   rightView?: ReactNode;
   onRightTap?: () => void;
-  showBrandTag?: boolean;
+  showBrandTag?: boolean | undefined;
   /** There is a back button when this is given. */
   onBack?: (() => void) | undefined;
 }
@@ -35,10 +35,15 @@ export const NavigationBar = observer(function NavigationBar({ onBack, showBrand
   const right = useRef<HTMLDivElement>(null);
   const rightWidth = useRightWidth(right, props);
   const centre = centreOf(props);
-  const brand = showBrandTag && onBack && <span className={styles.brand}>{t("Tesmir")}</span>;
+  const brand = showBrandTag && <span className={styles.brand}>{t("Tesmir")}</span>;
   const sides = { "--left": `${onBack ? 56 : 8}px`, "--right": `${rightWidth}px` } as CSSProperties;
   return (
-    <header className={styles.bar} style={sides}>
+    <header
+      className={styles.bar}
+      style={sides}
+      data-back={Boolean(onBack)}
+      data-action={Boolean(props.rightIcon || props.rightText)}
+    >
       {onBack && <BackButton icon="assets/icons/left_icon.png" onTap={onBack} />}
       {brand && !centre && <div className={styles.brandAlone}>{brand}</div>}
       {centre && (

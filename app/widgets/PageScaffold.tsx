@@ -74,6 +74,7 @@ export function PageScaffold({
       {!header && (
         <NavigationBar
           {...(inSidebar && (sidebarActions || !bar.rightView) ? middleOf(bar) : bar)}
+          showBrandTag={showBack && bar.showBrandTag}
           onBack={showBack && !inSidebar ? handleBack : undefined}
         />
       )}
