@@ -44,6 +44,16 @@ test("the current route is the front named page; its texts come from the name an
   expect(() => navigator.push("/nowhere")).toThrow();
 });
 
+test("a second tap on the way to a page opens nothing more", async () => {
+  const navigator = open();
+  void navigator.push("/a", { parameters: { id: "1" } });
+  expect(await navigator.push("/a?id=1")).toBeUndefined();
+  void navigator.push("/a?id=2");
+  void navigator.pushView("/part", "view");
+  void navigator.pushView("/part", "view");
+  expect(navigator.stack.map((page) => page.name)).toEqual(["/", "/a?id=1", "/a?id=2", "/part"]);
+});
+
 test("states live as long as their page, and a page may answer back in its own way", () => {
   const navigator = open();
   void navigator.push("/a");
