@@ -5,7 +5,7 @@ import { type Context, Hono } from "hono";
 export function appFiles(root: string) {
   const startPage = serveStatic({ root, path: "index.html", onFound: setCaching });
   return new Hono()
-    .get("*", serveStatic({ root, onFound: setCaching }))
+    .get("*", serveStatic({ root, precompressed: true, onFound: setCaching }))
     .get("*", async (c, next) => (/\.\w+$/.test(c.req.path) ? c.notFound() : startPage(c, next)));
 }
 
