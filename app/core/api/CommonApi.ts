@@ -6,5 +6,5 @@ export const CommonApi = {
   getAgreement: () => dioClient.request(false, "/sizhu/agreementUrl", { reads: true }),
   checkUpgrade: (data: object) => dioClient.request(false, "/app/upgrade/check", { data, reads: true }),
   phoneInfo: (data: object) => dioClient.request(true, "/member/info/phoneInfo", { data }),
-  getGongchuangTeachers: () => dioClient.request(true, "/sizhu/gongchuang", { reads: true }),
+  getGongchuangTeachers: () => dioClient.request(true, "/sizhu/gongchuang", { reads: true, showLoading: true }),
 };

@@ -1,7 +1,6 @@
 import { makeAutoObservable, observableRef } from "mobx";
 import { CommonApi } from "#app/core/api/CommonApi.ts";
 import { t } from "#app/core/i18n/t.ts";
-import { LoadingOverlay } from "#app/core/LoadingOverlay.ts";
 import { Latest } from "#app/core/latest.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { GongchuangTeacher } from "./GongchuangTeacher.ts";
@@ -11,7 +10,7 @@ const FEW = 5;
 
 export class GongchuangTeachersPageState {
   teachers: readonly GongchuangTeacher[] = [];
-  loading = true;
+  state: "loading" | "loaded" | "failed" = "loading";
   expanded = false;
   private readonly latest = new Latest();
 
@@ -36,13 +35,12 @@ export class GongchuangTeachersPageState {
     this.expanded = !this.expanded;
   }
 
-  private async load() {
-    LoadingOverlay.show(t("加载中"));
+  async load() {
+    this.state = "loading";
     const answer = await this.latest.of(CommonApi.getGongchuangTeachers());
-    LoadingOverlay.hide();
     if (!answer) return;
     this.teachers = teachersIn(answer.data);
-    this.loading = false;
+    this.state = answer.success || this.teachers.length ? "loaded" : "failed";
     if (!answer.success) SnackbarUtil.showError(answer.msg || t("加载失败"));
   }
 }
