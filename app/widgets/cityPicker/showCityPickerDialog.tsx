@@ -7,7 +7,7 @@ import { Navigator } from "#app/core/Navigator.ts";
 import { useBackHandler, usePage } from "#app/core/usePage.ts";
 import { AppImage } from "../AppImage.tsx";
 import { AppRadio } from "../AppRadio.tsx";
-import { Icon } from "../Icon.tsx";
+import { ClearButton } from "../ClearButton.tsx";
 import { SheetFrame } from "../SheetFrame.tsx";
 import { Wheel } from "../Wheel.tsx";
 import type { CityPickerResult } from "./CityPickerResult.ts";
@@ -79,19 +79,7 @@ const SearchBar = observer(function SearchBar({ picker }: { picker: CityPickerSt
         aria-label={t("搜索")}
         enterKeyHint="done"
       />
-      {picker.typed && (
-        <button
-          type="button"
-          className={styles.clear}
-          aria-label={t("清空")}
-          onMouseDown={(event) => event.preventDefault()}
-          onClick={() => picker.endSearch()}
-        >
-          <span>
-            <Icon name="close" size={10} />
-          </span>
-        </button>
-      )}
+      {picker.typed && <ClearButton onClear={() => picker.endSearch()} />}
       {(picker.typed || picker.found) && (
         <button type="button" className={styles.cancel} data-key="cancelSearch" onClick={() => picker.endSearch()}>
           {t("取消")}

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { type FormEvent, useRef } from "react";
 import { t } from "#app/core/i18n/t.ts";
-import { Icon } from "../Icon.tsx";
+import { ClearButton } from "../ClearButton.tsx";
 import styles from "./SolarQuickInput.module.css";
 import type { TimePickerDialogState } from "./TimePickerDialogState.ts";
 
@@ -30,13 +30,7 @@ export const SolarQuickInput = observer(function SolarQuickInput({ picker }: { p
         enterKeyHint="search"
         autoComplete="off"
       />
-      {picker.quickInput && (
-        <button type="button" className={styles.clear} aria-label={t("清空")} onClick={clear}>
-          <span>
-            <Icon name="close" size={10} />
-          </span>
-        </button>
-      )}
+      {picker.quickInput && <ClearButton onClear={clear} />}
       <button type="submit" className={styles.search} disabled={!picker.quickInput}>
         {t("查询")}
       </button>
