@@ -41,6 +41,7 @@ export const SheetFrame = observer(function SheetFrame({
   return (
     <section
       className={styles.sheet}
+      data-pulled={pulled > 0}
       style={{ marginBottom: liftFor(keyboard), transform: pulled ? `translateY(${pulled}px)` : undefined }}
     >
       <header className={styles.header} {...pull()}>

@@ -1,3 +1,4 @@
+import { useDrag } from "@use-gesture/react";
 import {
   type CSSProperties,
   type KeyboardEvent,
@@ -73,13 +74,27 @@ export function Wheel({ label, items, index, onChange, height = 250, band = fals
     return () => element?.removeEventListener("wheel", listen);
   }, []);
 
+  // A mouse pulls the rows as a finger does, which the browser sees to by itself.
+  const pull = useDrag(
+    ({ event, movement: [, down], memo: start = rows.current?.scrollTop }) => {
+      if (rows.current && "pointerType" in event && event.pointerType === "mouse")
+        rows.current.scrollTop = start - down;
+      return start;
+    },
+    { axis: "y", filterTaps: true, tapsThreshold: 10 },
+  );
+
   const typed = useRef({ text: "", time: 0 });
-  const type = (key: string) => {
+  const type = (digit: string) => {
     const time = platform.clock.now();
-    const text = (time - typed.current.time < TYPING_PAUSE ? typed.current.text : "") + key;
-    typed.current = { text, time };
-    const place = items.findIndex((item) => item.startsWith(text));
-    if (place >= 0) onChange(place);
+    const before = time - typed.current.time < TYPING_PAUSE ? typed.current.text : "";
+    // 8 is 08时 too, and a digit that leads nowhere begins another number.
+    for (const text of [before + digit, digit]) {
+      const place = items.findIndex((item) => Number.parseInt(item, 10) === Number(text));
+      if (place < 0) continue;
+      typed.current = { text, time };
+      return onChange(place);
+    }
   };
   const press = (event: KeyboardEvent) => {
     const steps: Record<string, number> = {
@@ -103,6 +118,7 @@ export function Wheel({ label, items, index, onChange, height = 250, band = fals
       data-band={band}
     >
       <div
+        {...pull()}
         ref={rows}
         className={styles.rows}
         role="spinbutton"
@@ -119,7 +135,7 @@ export function Wheel({ label, items, index, onChange, height = 250, band = fals
           currentTarget.scrollTo({ top: (index + Math.round(fromMiddle / ROW)) * ROW, behavior: "smooth" });
         }}
       >
-        <div style={{ paddingBlock: `${above + first * ROW}px ${above + (items.length - end) * ROW}px` }}>
+        <div aria-hidden style={{ paddingBlock: `${above + first * ROW}px ${above + (items.length - end) * ROW}px` }}>
           <Rows items={items} first={first} end={end} />
         </div>
       </div>

@@ -1,5 +1,7 @@
+import { twoDigits } from "#app/core/twoDigits.ts";
 import type { LocalTime } from "#app/platform/clock.ts";
 import { GregorianCalendarUtil } from "./GregorianCalendarUtil.ts";
+import type { WheelName, WheelPlaces } from "./wheelPlaces.ts";
 
 export interface SimpleDateTime {
   year: number;
@@ -24,13 +26,24 @@ export function readDateTime(text: string | undefined, now: LocalTime): SimpleDa
 }
 
 /** Changes fields; the year stays in reach and the day in its month. */
-export function change(time: SimpleDateTime, fields: Partial<SimpleDateTime>): SimpleDateTime {
+function change(time: SimpleDateTime, fields: Partial<SimpleDateTime>): SimpleDateTime {
   const { year, month, day, hour, minute } = { ...time, ...fields };
   const reached = Math.max(FIRST_YEAR, Math.min(LAST_YEAR, year));
   return { year: reached, month, day: Math.min(day, GregorianCalendarUtil.daysInMonth(reached, month)), hour, minute };
 }
 
-const two = (value: number) => String(value).padStart(2, "0");
+const first = { year: FIRST_YEAR, month: 1, day: 1, hour: 0, minute: 0 };
+
+export const placesOf = ({ year, month, day, hour, minute }: SimpleDateTime): WheelPlaces => ({
+  year: year - first.year,
+  month: month - first.month,
+  day: day - first.day,
+  hour,
+  minute,
+});
+
+export const turn = (time: SimpleDateTime, wheel: WheelName, place: number): SimpleDateTime =>
+  change(time, { [wheel]: first[wheel] + place });
 
 export const formatDateTime = ({ year, month, day, hour, minute }: SimpleDateTime) =>
-  `${year}-${two(month)}-${two(day)} ${two(hour)}:${two(minute)}`;
+  `${year}-${twoDigits(month)}-${twoDigits(day)} ${twoDigits(hour)}:${twoDigits(minute)}`;

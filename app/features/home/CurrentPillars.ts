@@ -2,6 +2,7 @@ import { makeObservable, observableRef } from "mobx";
 import { IndexApi } from "#app/core/api/IndexApi.ts";
 import { Latest } from "#app/core/latest.ts";
 import { SizhuModel } from "#app/core/SizhuModel.ts";
+import { twoDigits } from "#app/core/twoDigits.ts";
 import type { LocalTime } from "#app/platform/clock.ts";
 import { platform } from "#app/platform/platform.ts";
 import type { ArchiveFormController } from "#app/widgets/archiveForm/ArchiveFormController.ts";
@@ -57,8 +58,6 @@ export class CurrentPillars {
   }
 }
 
-const two = (value: number) => String(value).padStart(2, "0");
-
 /** 2026-03-05 09:07:00 */
 const dateTime = ({ year, month, day, hour, minute, second }: LocalTime) =>
-  `${year}-${two(month)}-${two(day)} ${two(hour)}:${two(minute)}:${two(second)}`;
+  `${year}-${twoDigits(month)}-${twoDigits(day)} ${twoDigits(hour)}:${twoDigits(minute)}:${twoDigits(second)}`;

@@ -4,6 +4,7 @@ import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { platform } from "#app/platform/platform.ts";
 import { readBirthTime } from "#engines/bazi/index.ts";
 import { Solar } from "#engines/lunar_calendar/index.ts";
+import { type WheelName, type WheelPlaces, wheelNames } from "../wheelPlaces.ts";
 import {
   isLunarTimeFormat,
   type LunarTime,
@@ -15,9 +16,8 @@ import {
 } from "./lunarTime.ts";
 import { editQuickInput, parseQuickInputTime } from "./quickInput.ts";
 import { SiZhuPickerState } from "./SiZhuPickerState.ts";
-import { formatSolarTime, readSolarTime, solarPlaces, turnSolar } from "./solarTime.ts";
+import { formatSolarTime, LAST_YEAR, readSolarTime, solarPlaces, turnSolar } from "./solarTime.ts";
 import type { TimePickerResult } from "./TimePickerResult.ts";
-import { LAST_YEAR, type WheelName, type WheelPlaces, wheelNames } from "./wheels.ts";
 
 /** The tabs by the calendar type of a record. */
 export const PickerTab = { solar: 0, lunar: 1, siZhu: 2 } as const;

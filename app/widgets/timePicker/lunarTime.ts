@@ -1,6 +1,8 @@
+import { twoDigits } from "#app/core/twoDigits.ts";
 import { BaZiUtil, readBirthTime } from "#engines/bazi/index.ts";
 import type { Solar } from "#engines/lunar_calendar/index.ts";
-import { LAST_YEAR, type WheelName, type WheelPlaces } from "./wheels.ts";
+import type { WheelName, WheelPlaces } from "../wheelPlaces.ts";
+import { LAST_YEAR } from "./solarTime.ts";
 
 /** A lunar time is its places on the wheels: which months there are depends on the year, and the days on the month. */
 export type LunarTime = WheelPlaces;
@@ -22,13 +24,11 @@ export const lunarMonthNames = (time: LunarTime): string[] => monthsOf(time).map
 export const lunarDayNames = (time: LunarTime): string[] =>
   BaZiUtil.getLunarDays(monthsOf(time)[time.month]?.days ?? 0);
 
-const two = (value: number) => String(value).padStart(2, "0");
-
 export const lunarNames = (time: LunarTime): LunarNames => ({
   year: String(time.year + 1),
   month: lunarMonthNames(time)[time.month] ?? "",
   day: lunarDayNames(time)[time.day] ?? "",
-  clock: `${two(time.hour)}:${two(time.minute)}`,
+  clock: `${twoDigits(time.hour)}:${twoDigits(time.minute)}`,
 });
 
 /** The places stay when another wheel turns; one past the end of its wheel goes back to the first. */

@@ -1,6 +1,6 @@
 import { Solar } from "#engines/lunar_calendar/index.ts";
 import { GregorianCalendarUtil } from "../GregorianCalendarUtil.ts";
-import { LAST_YEAR } from "./wheels.ts";
+import { LAST_YEAR } from "./solarTime.ts";
 
 const MOST_DIGITS = 12;
 
@@ -8,7 +8,9 @@ const digitsOf = (text: string) => text.replace(/\D/g, "");
 
 /** What stands in the field after an edit: the digits with their separators. Digits too many refuse the edit. */
 export function editQuickInput(before: string, typed: string): string {
-  const digits = digitsOf(typed);
+  // Chinese keyboards also write １９８９, and a time that is pasted may be written 1989年1月24日 8:05.
+  const plain = typed.normalize("NFKC");
+  const digits = digitsOf(before ? plain : plain.replace(/(\D)(\d)(?!\d)/g, "$10$2"));
   return digits.length > MOST_DIGITS ? before : formatSolarQuickInputDigits(digits);
 }
 

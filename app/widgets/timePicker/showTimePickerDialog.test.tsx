@@ -76,10 +76,10 @@ test("a birth by keyboard, on each tab", async () => {
   await focus(page.getByRole("textbox"));
   await userEvent.keyboard("198901241430{Enter}");
   await expect.element(wheel("年")).toHaveAttribute("aria-valuetext", "1989年");
-  await focus(wheel("分"));
-  await userEvent.keyboard("{ArrowDown}");
+  await focus(wheel("时"));
+  await userEvent.keyboard("8{Tab}{ArrowDown}");
   await press("确定");
-  expect(await solar).toMatchObject({ birthTime: "1989-01-24 14:31" });
+  expect(await solar).toMatchObject({ birthTime: "1989-01-24 08:31" });
 
   const lunar = showTimePickerDialog("", { initialCalendarType: 1 });
   await focus(wheel("年"));
@@ -97,9 +97,22 @@ test("a birth by keyboard, on each tab", async () => {
   expect(await siZhu).toMatchObject({ displayTime: "甲子 丙寅 甲子 甲子" });
 });
 
-test("a notch of the mouse wheel is one row", async () => {
+test("among the times of four pillars the one that came from another tab is in sight", async () => {
+  await openInTest();
+  void showTimePickerDialog("1509-01-10 14:00");
+  await expect.element(wheel("日")).toBeVisible();
+  (wheel("日").element() as HTMLElement).focus();
+  await userEvent.keyboard("{ArrowDown}");
+  await button("四柱").click();
+  await expect.element(page.getByText("公历：1509-01-11 14:00")).toBeInViewport({ ratio: 1 });
+});
+
+test("a mouse pulls a wheel, and a notch of its own wheel is one row", async () => {
   await openInTest();
   void showTimePickerDialog("1989-01-24 14:30");
+  await expect.element(wheel("年")).toBeVisible();
+  await wheel("年").dropTo(wheel("年"), { sourcePosition: { x: 30, y: 150 }, targetPosition: { x: 30, y: 62 } });
+  await expect.element(wheel("年")).toHaveAttribute("aria-valuetext", "1991年");
   await expect.element(wheel("日")).toBeVisible();
   wheel("日")
     .element()

@@ -42,17 +42,19 @@ const TimePickerDialog = observer(function TimePickerDialog({
   return (
     <SheetFrame title={title} onConfirm={confirm} liftFor={(keyboard) => Math.min(100, keyboard * 0.35)}>
       <div className={styles.body} data-tab={currentTab} onPointerDown={leaveField}>
-        <div className={styles.tabs}>
-          <AppRadio
-            value={String(currentTab)}
-            options={tabs.map((tab) => ({ value: String(tab), label: labels[tab] ?? "" }))}
-            onChanged={({ value }) => picker.selectTab(Number(value) as PickerTab)}
-            selectedTextColor="var(--timePickerTabSelectedText)"
-            unselectedTextColor="var(--timePickerTabUnselectedText)"
-          />
+        <div className={styles.content}>
+          <div className={styles.tabs}>
+            <AppRadio
+              value={String(currentTab)}
+              options={tabs.map((tab) => ({ value: String(tab), label: labels[tab] ?? "" }))}
+              onChanged={({ value }) => picker.selectTab(Number(value) as PickerTab)}
+              selectedTextColor="var(--timePickerTabSelectedText)"
+              unselectedTextColor="var(--timePickerTabUnselectedText)"
+            />
+          </div>
+          {currentTab === PickerTab.solar && <SolarQuickInput picker={picker} />}
+          {currentTab === PickerTab.siZhu ? <SiZhuPicker picker={picker} /> : <PickerWheels picker={picker} />}
         </div>
-        {currentTab === PickerTab.solar && <SolarQuickInput picker={picker} />}
-        {currentTab === PickerTab.siZhu ? <SiZhuPicker picker={picker} /> : <PickerWheels picker={picker} />}
       </div>
     </SheetFrame>
   );

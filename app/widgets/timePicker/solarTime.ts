@@ -1,6 +1,9 @@
 import { Solar } from "#engines/lunar_calendar/index.ts";
 import { GregorianCalendarUtil } from "../GregorianCalendarUtil.ts";
-import { LAST_YEAR, type WheelName, type WheelPlaces } from "./wheels.ts";
+import type { WheelName, WheelPlaces } from "../wheelPlaces.ts";
+
+/** The wheels of years run from 1 to this one. */
+export const LAST_YEAR = 2099;
 
 type SolarFields = Pick<Solar, "year" | "month" | "day" | "hour" | "minute">;
 
