@@ -55,6 +55,7 @@ function Layer({ page, navigator, state, front }: LayerProps) {
   }, [hasHeading, headingId]);
 
   return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: the key leaves whatever stands over a page
     <div
       ref={layer}
       className={styles.layer}
@@ -63,6 +64,7 @@ function Layer({ page, navigator, state, front }: LayerProps) {
       data-transition={first ? "none" : modal ? "fade" : page.transition}
       inert={!front}
       tabIndex={-1}
+      onKeyDown={({ key, nativeEvent }) => modal && key === "Escape" && !nativeEvent.isComposing && navigator.back()}
       {...(hasHeading && { role: "dialog", "aria-modal": true, "aria-labelledby": headingId })}
     >
       {modal && (

@@ -31,7 +31,7 @@ test("a confirm dialog has three answers, and a tap beside it is none of them", 
     .last()
     .click({ position: { x: 5, y: 5 } });
   expect(navigator.stack).toHaveLength(2);
-  await navigator.back();
+  await userEvent.keyboard("{Escape}");
   expect(await left).toBeUndefined();
 });
 
