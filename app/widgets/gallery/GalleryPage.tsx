@@ -11,15 +11,20 @@ import { AppDialog } from "../AppDialog.tsx";
 import { AppImage } from "../AppImage.tsx";
 import { AppRadio } from "../AppRadio.tsx";
 import { CustomSwitch } from "../CustomSwitch.tsx";
+import { showCityPickerDialog } from "../cityPicker/showCityPickerDialog.tsx";
 import { SkeletonCard, SkeletonDateInfo, SkeletonPillars, SkeletonReading } from "../detailSkeleton.tsx";
 import { FilterOptionButton } from "../FilterOptionButton.tsx";
 import { BaseInfoHeader } from "../fourPillars/BaseInfoHeader.tsx";
+import { GanZhiRelationLines } from "../fourPillars/GanZhiRelationLines.tsx";
 import { HourStepper } from "../fourPillars/HourStepper.tsx";
 import { TaiMingShenSwitch } from "../fourPillars/TaiMingShenSwitch.tsx";
 import { PageScaffold } from "../PageScaffold.tsx";
+import { PageTopMenuPosition } from "../PageTopMenuPosition.tsx";
+import { PhotoFillModuleCard } from "../PhotoFillModuleCard.tsx";
 import { PrivacyPolicyService } from "../PrivacyPolicyService.tsx";
 import { RetryWidget } from "../RetryWidget.tsx";
 import { SettingRadioGroup } from "../SettingRadioGroup.tsx";
+import { ShareDialog } from "../ShareDialog.tsx";
 import { StepperUnit } from "../StepperUnit.tsx";
 import { ShareFooter, ShareHeader } from "../shareFrame.tsx";
 import { showAsyncLearnTipDialog, showAsyncLearnTipSwitchDialog, showLearnTipDialog } from "../showLearnTipDialog.tsx";
@@ -164,6 +169,7 @@ function Dialogs() {
               forceSolarOnConfirm: true,
             }),
           ),
+          地点: ask(() => showCityPickerDialog()),
           时间: ask(() => showSimpleDateTimePickerDialog("2024-01-31 10:20")),
           解读: () => showLearnTipDialog("正官", tip),
           加载解读: () => showAsyncLearnTipDialog(() => later(tip), "正官"),
@@ -173,6 +179,17 @@ function Dialogs() {
               () => later({ leftTitle: "天机", leftContent: tip, rightContent: "" }),
               "天机",
             ),
+          分享: () =>
+            ShareDialog.show({
+              content: <ShareCard />,
+              fixedSize: { width: 375, height: 320 },
+              fileNamePrefix: "gallery",
+              pixelRatio: 2,
+            }),
+          菜单: () =>
+            locator.get(Navigator).show(<PageTopMenuPosition menu={<ShareCard />} />, {
+              kind: "bare",
+            }),
           成功: () => SnackbarUtil.showSuccess("保存成功"),
           失败: () => SnackbarUtil.showError("保存失败，网络连接不可用，请检查您的网络设置，然后再试一次"),
           提示: () => SnackbarUtil.showInfo("请输入姓名"),
@@ -186,6 +203,14 @@ function Dialogs() {
     </Section>
   );
 }
+
+const ShareCard = () => (
+  <PhotoFillModuleCard>
+    <ShareHeader />
+    <p className={styles.text}>命盘</p>
+    <ShareFooter qrText="https://example.com/s/abcdefgh" />
+  </PhotoFillModuleCard>
+);
 
 function Small() {
   const [year, setYear] = useState(1);
@@ -210,11 +235,8 @@ function Small() {
         <AppImage src="assets/icons/no-such-picture.png" width={48} height={48} />
         <AppImage src="http://insecure.example/a.png" width={48} height={48} />
       </div>
-      <div>
-        <ShareHeader />
-        <ShareFooter qrText="https://example.com/s/abcdefgh" />
-        <ShareFooter centerLine1="识别二维码下载APP" centerLine2="传统历法排盘工具" />
-      </div>
+      <ShareCard />
+      <ShareFooter centerLine1="识别二维码下载APP" centerLine2="传统历法排盘工具" />
     </Section>
   );
 }
@@ -236,8 +258,13 @@ function ChartHeaders() {
     { text: "·", wuxing: "" },
     { text: "明", wuxing: "火" },
   ];
+  const relations = [
+    { relation: "三合土", indexList: [3, 0, 2], heErBuHua: 0 },
+    { relation: "甲己合", indexList: [0, 1], heErBuHua: 1 },
+    { relation: "子午冲", indexList: [1, 3], heErBuHua: 0 },
+  ];
   return (
-    <Section title="命盘头部">
+    <Section title="命盘">
       <BaseInfoHeader {...person} name="欧阳·明" gender={0} shengxiao="马" country="中国" nameWxList={elements} />
       <BaseInfoHeader {...person} name="欧阳·明" gender={1}>
         <HourStepper record={record} />
@@ -245,6 +272,7 @@ function ChartHeaders() {
       <BaseInfoHeader {...person} name="Anna" gender={undefined}>
         <TaiMingShenSwitch record={record} value={hasThree} onChanged={setThree} />
       </BaseInfoHeader>
+      <GanZhiRelationLines relations={relations} columns={4} direction="bottom" heErBuHuaType={2} />
     </Section>
   );
 }

@@ -1,4 +1,6 @@
 import { type ReactNode, useState } from "react";
+import { ArchiveFormController } from "../archiveForm/ArchiveFormController.ts";
+import { ArchiveFormWidget } from "../archiveForm/ArchiveFormWidget.tsx";
 import { NotYetPage } from "../NotYetPage.tsx";
 import { PageScaffold } from "../PageScaffold.tsx";
 import { PageScaffoldSecond } from "../PageScaffoldSecond.tsx";
@@ -25,6 +27,15 @@ function SwitchPage() {
   );
 }
 
+function FormPage() {
+  const [controller] = useState(() => new ArchiveFormController());
+  return (
+    <PageScaffold title="新建档案">
+      <ArchiveFormWidget controller={controller} submitText="保存" submitNote="之后可以修改" onSubmit={() => {}} />
+    </PageScaffold>
+  );
+}
+
 const long = "一个长到放不下的页面标题会变小";
 
 /** The page frame in its forms, by route name. */
@@ -36,6 +47,7 @@ export const frames: Readonly<Record<string, ReactNode>> = {
     </PageScaffold>
   ),
   switch: <SwitchPage />,
+  form: <FormPage />,
   brand: (
     <PageScaffold showBrandTag rightText="记录" rightIcon="assets/icons/sandian_icon.png">
       {null}
