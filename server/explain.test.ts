@@ -1,5 +1,7 @@
 import { expect, test } from "vitest";
 import { shenshaNames } from "#contract/settings/shenshaNames.ts";
+import { shenshaOf } from "#engines/bazi/index.ts";
+import { EarthBranch, HeavenStem, SixtyCycle } from "#engines/kairal/index.ts";
 import { testServer } from "./testServer.ts";
 
 const { as, visitor } = await testServer();
@@ -25,6 +27,35 @@ test.each([
 
 test("every shensha that a chart can show has a text", async () => {
   for (const name of Object.values(shenshaNames)) expect(await ask("shenSha", name), name).toContain("查法：");
+});
+
+const pillars = SixtyCycle.names.map((name) => SixtyCycle.fromName(name));
+const pillarWith = (sign: string) => pillars.find((pillar) => pillar.getName().includes(sign)) as SixtyCycle;
+const inOrder = (signs: Iterable<string>) => [...signs].sort().join("");
+
+test("the texts say how charts find the shensha", async () => {
+  const [stems, branches] = [HeavenStem.names.join(""), EarthBranch.names.join("")];
+  const pointers = new RegExp(`([${stems}]+|[${branches}]+)见([${branches}]+)`, "g");
+  const days = new RegExp(`[${stems}][${branches}]`, "g");
+  let compared = 0;
+  for (const name of Object.values(shenshaNames)) {
+    const rule = /查法：(.*?)。/.exec((await ask("shenSha", name)) ?? "")?.[1] ?? "";
+    // 甲戊庚见丑未: where a stem or branch of the year and the day points at.
+    const pairs = [...rule.matchAll(pointers)].flatMap(([, from = "", to = ""]) => [...from].map((sign) => [sign, to]));
+    for (const [sign = "", told = ""] of pairs.length < 10 ? [] : pairs) {
+      const found = EarthBranch.names.filter((branch) => {
+        const [day, hour] = [pillarWith(sign), pillarWith(branch)];
+        return shenshaOf(hour, [day, day, day, hour], 3).includes(name);
+      });
+      expect(`${name} ${sign} ${inOrder(found)}`).toBe(`${name} ${sign} ${inOrder(told)}`);
+      compared++;
+    }
+    if (!rule.includes("只看日柱")) continue;
+    const found = pillars.filter((day) => shenshaOf(day, [day, day, day, day], 2).includes(name)).map(String);
+    expect(`${name} ${found.sort()}`).toBe(`${name} ${rule.match(days)?.sort()}`);
+    compared++;
+  }
+  expect(compared).toBeGreaterThan(250);
 });
 
 test("readers of traditional Chinese ask and read in their script", async () => {

@@ -40,6 +40,8 @@ const fromBranch = (of: number, row: string): Rule => {
     place !== of && targets[BRANCHES.indexOf(branches[of] as string)]?.includes(branch) === true;
 };
 
+const fromYearOrDay = (row: string): Rule => anyOf(fromBranch(YEAR, row), fromBranch(DAY, row));
+
 /** The branch of another pillar lies so many places on from that of the year or the month. */
 const placesFrom =
   (of: number, ...steps: number[]): Rule =>
@@ -106,16 +108,16 @@ const rules: Readonly<Record<string, Rule>> = {
     fromStem(DAY, "子午 子午 卯酉 卯酉 辰戌丑未 辰戌丑未 寅亥 寅亥 巳申 巳申"),
     fromStem(YEAR, "子午 子午 卯酉 卯酉 辰戌丑未 辰戌丑未 寅亥 寅亥 巳申 巳申"),
   ),
-  文昌贵人: fromStem(DAY, "巳 午 申 酉 申 酉 亥 戌 寅 卯"),
+  文昌贵人: fromStem(DAY, "巳 午 申 酉 申 酉 亥 子 寅 卯"),
   国印贵人: fromStem(DAY, "戌 亥 丑 寅 丑 寅 辰 巳 未 申"),
   天厨贵人: fromStem(DAY, "巳 午 子 巳 午 申 寅 午 酉 亥"),
-  福星贵人: fromStem(DAY, "寅子 卯丑 寅子 卯丑 申 未 亥 午 巳 辰"),
+  福星贵人: fromStem(DAY, "寅子 卯丑 寅子 亥 申 未 午 巳 辰 卯丑"),
   天德贵人: fromMonth("巳 庚 丁 申 壬 辛 亥 甲 癸 寅 丙 乙"),
   月德贵人: fromMonth("壬 庚 丙 甲 壬 庚 丙 甲 壬 庚 丙 甲"),
   德秀贵人: virtueAndGrace,
   魁罡贵人: onDay("庚辰 庚戌 壬辰 戊戌"),
   三奇贵人: threeWonders,
-  天罗地网: anyOf(fromBranch(YEAR, "- - - - 巳 辰 - - - - 亥 戌"), fromBranch(DAY, "- - - - 巳 辰 - - - - 亥 戌")),
+  天罗地网: fromYearOrDay("- - - - 巳 辰 - - - - 亥 戌"),
   十恶大败: onDay("甲辰 乙巳 丙申 丁亥 戊戌 己丑 庚辰 辛巳 壬申 癸亥"),
   阴差阳错: onDay("丙子 丁丑 戊寅 辛卯 壬辰 癸巳 丙午 丁未 戊申 辛酉 壬戌 癸亥"),
   天德合: fromMonth("申 乙 壬 巳 丁 丙 寅 己 戊 亥 辛 庚"),
@@ -135,24 +137,18 @@ const rules: Readonly<Record<string, Rule>> = {
   羊刃: fromStem(DAY, "卯 辰 午 未 午 未 酉 戌 子 丑"),
   飞刃: fromStem(DAY, "酉 戌 子 丑 子 丑 卯 辰 午 未"),
   流霞: fromStem(DAY, "酉 戌 未 申 巳 午 辰 卯 亥 寅"),
-  驿马: fromBranch(DAY, "寅 亥 申 巳 寅 亥 申 巳 寅 亥 申 巳"),
-  将星: fromBranch(YEAR, "子 酉 午 卯 子 酉 午 卯 子 酉 午 卯"),
-  华盖: anyOf(
-    fromBranch(YEAR, "辰 丑 戌 未 辰 丑 戌 未 辰 丑 戌 未"),
-    fromBranch(DAY, "辰 丑 戌 未 辰 丑 戌 未 辰 丑 戌 未"),
-  ),
-  劫煞: fromBranch(YEAR, "巳 寅 亥 申 巳 寅 亥 申 巳 寅 亥 申"),
-  亡神: fromBranch(DAY, "亥 申 巳 寅 亥 申 巳 寅 亥 申 巳 寅"),
-  桃花: anyOf(
-    fromBranch(YEAR, "酉 午 卯 子 酉 午 卯 子 酉 午 卯 子"),
-    fromBranch(DAY, "酉 午 卯 子 酉 午 卯 子 酉 午 卯 子"),
-  ),
+  驿马: fromYearOrDay("寅 亥 申 巳 寅 亥 申 巳 寅 亥 申 巳"),
+  将星: fromYearOrDay("子 酉 午 卯 子 酉 午 卯 子 酉 午 卯"),
+  华盖: fromYearOrDay("辰 丑 戌 未 辰 丑 戌 未 辰 丑 戌 未"),
+  劫煞: fromYearOrDay("巳 寅 亥 申 巳 寅 亥 申 巳 寅 亥 申"),
+  亡神: fromYearOrDay("亥 申 巳 寅 亥 申 巳 寅 亥 申 巳 寅"),
+  桃花: fromYearOrDay("酉 午 卯 子 酉 午 卯 子 酉 午 卯 子"),
   灾煞: fromBranch(YEAR, "午 卯 子 酉 午 卯 子 酉 午 卯 子 酉"),
-  孤辰: fromBranch(DAY, "寅 寅 巳 巳 巳 申 申 申 亥 亥 亥 寅"),
+  孤辰: fromBranch(YEAR, "寅 寅 巳 巳 巳 申 申 申 亥 亥 亥 寅"),
   寡宿: fromBranch(YEAR, "戌 戌 丑 丑 丑 辰 辰 辰 未 未 未 戌"),
-  天喜: fromBranch(DAY, "酉 申 未 午 巳 辰 卯 寅 丑 子 亥 戌"),
+  天喜: fromBranch(YEAR, "酉 申 未 午 巳 辰 卯 寅 丑 子 亥 戌"),
   红鸾: fromBranch(YEAR, "卯 寅 丑 子 亥 戌 酉 申 未 午 巳 辰"),
-  元辰: fromBranch(DAY, "酉未 戌申 亥酉 子戌 丑亥 寅子 卯丑 辰寅 巳卯 午辰 未巳 申午"),
+  元辰: placesFrom(YEAR, 5, 7),
   披麻: placesFrom(YEAR, -3),
   吊客: placesFrom(YEAR, -2),
   丧门: placesFrom(YEAR, 2),
