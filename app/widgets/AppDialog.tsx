@@ -2,6 +2,7 @@ import type { CSSProperties, ReactNode } from "react";
 import { t } from "#app/core/i18n/t.ts";
 import { usePage } from "#app/core/usePage.ts";
 import styles from "./AppDialog.module.css";
+import { DialogButtons } from "./DialogButtons.tsx";
 import { showCenteredDialog } from "./showCenteredDialog.tsx";
 
 interface AppDialogOptions {
@@ -38,7 +39,7 @@ export function AppDialog({
     <div className={styles.dialog}>
       <h2 className={styles.title}>{title}</h2>
       {children}
-      <div className={styles.buttons}>
+      <DialogButtons>
         {showCancel && (
           <button
             type="button"
@@ -57,7 +58,7 @@ export function AppDialog({
         >
           {confirmText}
         </button>
-      </div>
+      </DialogButtons>
     </div>
   );
 }

@@ -2,6 +2,7 @@ import type { InputHTMLAttributes, ReactNode } from "react";
 import { t } from "#app/core/i18n/t.ts";
 import { usePage } from "#app/core/usePage.ts";
 import { caretToEnd } from "./caretToEnd.ts";
+import { DialogButtons } from "./DialogButtons.tsx";
 import styles from "./FormDialog.module.css";
 
 interface FormDialogProps {
@@ -25,14 +26,14 @@ export function FormDialog({ title, confirmText, onConfirm, children }: FormDial
     >
       <h2 className={styles.title}>{title}</h2>
       {children}
-      <div className={styles.buttons}>
+      <DialogButtons>
         <button type="button" data-key="cancel" onClick={() => page.close()}>
           {t("取消")}
         </button>
         <button type="submit" data-key="confirm">
           {confirmText}
         </button>
-      </div>
+      </DialogButtons>
     </form>
   );
 }

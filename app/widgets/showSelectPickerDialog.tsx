@@ -69,7 +69,7 @@ function WheelSheet({ title, value, options }: WheelSheetProps) {
     <SheetFrame title={title} onConfirm={() => page.close(answerOf(entries[index]))}>
       {entries.length > 0 ? (
         <Wheel
-          label={title}
+          label={title || t("请选择")}
           items={entries.map((entry) => answerOf(entry) ?? "")}
           index={index}
           onChange={setIndex}

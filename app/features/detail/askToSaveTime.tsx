@@ -1,5 +1,6 @@
 import { t } from "#app/core/i18n/t.ts";
 import { usePage } from "#app/core/usePage.ts";
+import { DialogButtons } from "#app/widgets/DialogButtons.tsx";
 import { showCenteredDialog } from "#app/widgets/showCenteredDialog.tsx";
 import styles from "./askToSaveTime.module.css";
 
@@ -15,14 +16,14 @@ function SaveTimeDialog() {
     <div className={styles.dialog}>
       <h2 className={styles.title}>{t("温馨提示")}</h2>
       <p className={styles.question}>{t("是否保存为修改后的时间？")}</p>
-      <div className={styles.buttons}>
+      <DialogButtons>
         <button type="button" onClick={() => page.close(false)}>
           {t("不保存")}
         </button>
-        <button type="button" className={styles.save} onClick={() => page.close(true)}>
+        <button type="button" onClick={() => page.close(true)}>
           {t("保存")}
         </button>
-      </div>
+      </DialogButtons>
     </div>
   );
 }
