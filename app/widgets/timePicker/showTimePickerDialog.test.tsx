@@ -101,8 +101,8 @@ test("among the times of four pillars the one that came from another tab is in s
   await openInTest();
   void showTimePickerDialog("1509-01-10 14:00");
   await expect.element(wheel("日")).toBeVisible();
-  (wheel("日").element() as HTMLElement).focus();
-  await userEvent.keyboard("{ArrowDown}");
+  wheel("日").element().scrollTop += 44;
+  await expect.element(wheel("日")).toHaveAttribute("aria-valuetext", "11日");
   await button("四柱").click();
   await expect.element(page.getByText("公历：1509-01-11 14:00")).toBeInViewport({ ratio: 1 });
 });
