@@ -33,7 +33,8 @@ function Layer({ page, navigator, state, front }: LayerProps) {
   const layer = useRef<HTMLDivElement>(null);
   const focused = useRef<Element | null>(null);
   const modal = page.kind !== "page";
-  const hasHeading = page.kind === "dialog" || page.kind === "sheet";
+  // What is closed is no dialog any more, though it may still be seen.
+  const hasHeading = state !== "leaving" && (page.kind === "dialog" || page.kind === "sheet");
   const headingId = useId();
   const first = page === navigator.stack[0];
   useSwipeBack(layer, page, front && page.kind === "page" && !first);
