@@ -55,6 +55,7 @@ test("name, theme and settings outlive a restart of server and app, and belong t
   await page.getByRole("button", { name: /小星/ }).click();
   await page.getByRole("button", { name: "退出" }).click();
   await page.getByRole("dialog", { name: "温馨提示" }).getByRole("button", { name: "确认" }).click();
+  await page.waitForURL(/\/login/);
 
   await page.goto(url);
   await openTab(page, "我的");
