@@ -6,7 +6,7 @@ import { SessionKeeper } from "#app/core/session/SessionKeeper.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
 import { fakePlatform } from "#app/platform/fakePlatform.ts";
 import type { HttpRequest } from "#app/platform/http.ts";
-import { usePlatform } from "#app/platform/platform.ts";
+import { setPlatform } from "#app/platform/platform.ts";
 import { chartSettings } from "#contract/settings/chartSettings.ts";
 import { Codes } from "#server/Codes.ts";
 import { questions } from "#server/questions.ts";
@@ -38,7 +38,7 @@ const phone = async () => {
     const answer = await server.request(url, { method, headers, ...(body && { body }) });
     return { status: answer.status, text: await answer.text() };
   };
-  usePlatform(fakePlatform({ http: { sent: [], send } }));
+  setPlatform(fakePlatform({ http: { sent: [], send } }));
   const auth = new AuthController();
   locator.put(AuthController, auth);
   locator.put(SessionKeeper, auth);

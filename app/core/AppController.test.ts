@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { fakeHttp } from "#app/platform/fakeHttp.ts";
 import { type FakePlatform, fakePlatform } from "#app/platform/fakePlatform.ts";
-import { usePlatform } from "#app/platform/platform.ts";
+import { setPlatform } from "#app/platform/platform.ts";
 import { AppController } from "./AppController.ts";
 import { ConfigService } from "./ConfigService.ts";
 import { locator } from "./locator.ts";
@@ -15,7 +15,7 @@ let auth: AuthController;
 
 const start = (stored: Record<string, string> = {}, answers: Record<string, unknown> = {}) => {
   device = fakePlatform({ http: fakeHttp(answers), stored: { privacy_policy_agreed: "true", ...stored } });
-  usePlatform(device);
+  setPlatform(device);
   auth = new AuthController();
   locator.put(AuthController, auth);
   locator.put(SessionKeeper, auth);
@@ -168,7 +168,7 @@ test("the main page comes to the front when another part asks for one of its tab
 
 test("the messenger is asked three times, and again only when nobody knows or on request", async () => {
   const installed = vi.fn().mockRejectedValueOnce(new Error("busy")).mockResolvedValue(true);
-  usePlatform({ ...device, messenger: { ...device.messenger, installed } });
+  setPlatform({ ...device, messenger: { ...device.messenger, installed } });
   const check = Promise.all([app.checkWeChatInstalled(), app.checkWeChatInstalled()]);
   await device.clock.advance(400);
   await check;

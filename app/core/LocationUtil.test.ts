@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { fakePlatform } from "#app/platform/fakePlatform.ts";
 import type { Fix } from "#app/platform/location.ts";
-import { usePlatform } from "#app/platform/platform.ts";
+import { setPlatform } from "#app/platform/platform.ts";
 import { LocationUtil } from "./LocationUtil.ts";
 
 const now = fakePlatform().clock.now();
@@ -22,7 +22,7 @@ const locate = async (remembered: Fix | undefined, found: Fix | undefined, grant
     lastKnown: async () => remembered,
     current: async () => found ?? Promise.reject(new Error("none in time")),
   };
-  usePlatform(fakePlatform({ location }));
+  setPlatform(fakePlatform({ location }));
   let later: number | undefined;
   const answer = await LocationUtil.getCurrentRegeoLocation(({ latitude }) => {
     later = latitude;

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from "vitest";
 import { fakePlatform } from "#app/platform/fakePlatform.ts";
-import { usePlatform } from "#app/platform/platform.ts";
+import { setPlatform } from "#app/platform/platform.ts";
 import { Navigator } from "./Navigator.ts";
 
 const open = () => {
@@ -9,7 +9,7 @@ const open = () => {
   return navigator;
 };
 
-beforeEach(() => usePlatform(fakePlatform()));
+beforeEach(() => setPlatform(fakePlatform()));
 
 test("whoever waits for a page is answered, however the page goes", async () => {
   const ways: [string, (navigator: Navigator) => void, unknown][] = [

@@ -69,6 +69,6 @@ export let platform: Platform = {
 };
 
 /** Puts another device in place: a fake one in tests. */
-export function usePlatform(other: Platform) {
+export function setPlatform(other: Platform) {
   platform = other;
 }

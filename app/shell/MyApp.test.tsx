@@ -5,7 +5,7 @@ import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { Navigator } from "#app/core/Navigator.ts";
 import { fakePlatform } from "#app/platform/fakePlatform.ts";
-import { usePlatform } from "#app/platform/platform.ts";
+import { setPlatform } from "#app/platform/platform.ts";
 import { AppRoutes } from "./AppRoutes.tsx";
 import { MyApp } from "./MyApp.tsx";
 import { startUp } from "./startUp.ts";
@@ -22,7 +22,7 @@ function texts(): string[] {
 
 test("every open page follows a change of script", async () => {
   const device = fakePlatform();
-  usePlatform(device);
+  setPlatform(device);
   await device.secrets.setText("sessionId", "s");
   await startUp();
   await AppRoutes.loadAll();

@@ -3,19 +3,19 @@ import { locator } from "#app/core/locator.ts";
 import { AuthController } from "#app/core/session/AuthController.ts";
 import { fakeHttp } from "#app/platform/fakeHttp.ts";
 import { fakePlatform } from "#app/platform/fakePlatform.ts";
-import { usePlatform } from "#app/platform/platform.ts";
+import { setPlatform } from "#app/platform/platform.ts";
 import { startUp } from "./startUp.ts";
 
 const member = { isLogin: 1, hasArchive: 1 };
 const start = async (answer: unknown, stored: Record<string, string> = {}, agreed = "true") => {
   const http = fakeHttp({ "/member/archive/hasBenRen": answer });
   const device = fakePlatform({ http, stored: { privacy_policy_agreed: agreed, ...stored } });
-  usePlatform(device);
+  setPlatform(device);
   await startUp();
   return { device, tab: locator.get(AuthController).defaultMainTab };
 };
 
-beforeEach(() => usePlatform(fakePlatform()));
+beforeEach(() => setPlatform(fakePlatform()));
 
 test("the archive is the first tab only for members with records who chose it", async () => {
   const chosen = { config: '{"startPage":2,"sizhuOrder":1}' };

@@ -44,7 +44,9 @@ async function install(task: DownloadTask) {
   try {
     const path = await platform.downloader.filePath(task);
     if ((await platform.downloader.fileSize(path)) === undefined) return;
-    await platform.installer.install(path, (await platform.preferences.text(hashKey(task))) ?? "");
+    const sha256 = await platform.preferences.text(hashKey(task));
+    if (!sha256) throw new Error("缺少校验值");
+    await platform.installer.install(path, sha256);
   } catch (error) {
     platform.log(`❌ 安装 APK 失败: ${error}`);
     SnackbarUtil.showError(t("安装失败: @error", { error: String(error) }));

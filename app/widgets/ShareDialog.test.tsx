@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { TRANSITION_TIME } from "#app/core/Navigator.ts";
 import { fakePlatform } from "#app/platform/fakePlatform.ts";
-import { usePlatform as replacePlatform } from "#app/platform/platform.ts";
+import { setPlatform as replacePlatform } from "#app/platform/platform.ts";
 import { openInTest } from "./openInTest.tsx";
 import { ShareDialog } from "./ShareDialog.tsx";
 

@@ -1,14 +1,14 @@
 import { afterEach, expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { fakePlatform } from "#app/platform/fakePlatform.ts";
-import { platform, usePlatform } from "#app/platform/platform.ts";
+import { platform, setPlatform } from "#app/platform/platform.ts";
 import { AppDialog } from "./AppDialog.tsx";
 import { openInTest } from "./openInTest.tsx";
 import { PrivacyPolicyService } from "./PrivacyPolicyService.tsx";
 import { showNumberInputDialog } from "./showNumberInputDialog.tsx";
 
 const device = platform;
-afterEach(() => usePlatform(device));
+afterEach(() => setPlatform(device));
 
 // A dialog that was just closed is still on its way out, under the new one.
 const button = (name: string) => page.getByRole("button", { name, exact: true }).last();
@@ -64,7 +64,7 @@ test("a dialog stands above the keyboard", async () => {
     listeners.push(listener);
     return () => {};
   };
-  usePlatform(fakePlatform({ insets: { now: () => none, onChange } }));
+  setPlatform(fakePlatform({ insets: { now: () => none, onChange } }));
   await openInTest();
   void AppDialog.show("删除档案", null, "删除");
   await expect.element(button("删除")).toBeVisible();
@@ -74,7 +74,7 @@ test("a dialog stands above the keyboard", async () => {
 
 test("refusing the privacy policy ends the app and stores nothing; agreeing is asked once", async () => {
   const phone = fakePlatform({ stored: {} });
-  usePlatform(phone);
+  setPlatform(phone);
   const navigator = await openInTest();
 
   const refused = PrivacyPolicyService.checkAndShowDialog();

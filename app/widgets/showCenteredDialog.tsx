@@ -17,7 +17,7 @@ export const showCenteredDialog = <Result,>(view: ReactNode, options: Omit<ShowO
  * Keeps its content clear of bars and cut-outs by the same distance on both sides, so that it stays in the middle. That
  * is the middle of what the keyboard leaves free.
  */
-export const CenteredDialogScope = ({ children }: { children: ReactNode }) => (
+const CenteredDialogScope = ({ children }: { children: ReactNode }) => (
   <div className={styles.scope} style={{ paddingBottom: useKeyboardInset() }}>
     {children}
   </div>

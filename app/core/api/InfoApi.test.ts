@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from "vitest";
 import { IosSystemIntegration } from "#app/core/native/IosSystemIntegration.ts";
 import { fakeHttp } from "#app/platform/fakeHttp.ts";
 import { type FakePlatform, fakePlatform } from "#app/platform/fakePlatform.ts";
-import { usePlatform } from "#app/platform/platform.ts";
+import { setPlatform } from "#app/platform/platform.ts";
 import { InfoApi } from "./InfoApi.ts";
 
 let device: FakePlatform;
@@ -16,7 +16,7 @@ beforeEach(async () => {
     groups: [{ topList: [{ id: "2", name: "李四" }] }],
   };
   device = fakePlatform({ nativeHost: { invoke }, http: fakeHttp({ "/member/archive/searchV2": list }) });
-  usePlatform(device);
+  setPlatform(device);
   IosSystemIntegration.enabled = true;
   await IosSystemIntegration.updateSession(true);
   indexed = [];

@@ -5,13 +5,13 @@ import { LoadingOverlay } from "#app/core/LoadingOverlay.ts";
 import { fakeHttp } from "#app/platform/fakeHttp.ts";
 import { type FakePlatform, fakePlatform } from "#app/platform/fakePlatform.ts";
 import { type HttpAnswer, HttpFailure } from "#app/platform/http.ts";
-import { usePlatform } from "#app/platform/platform.ts";
+import { setPlatform } from "#app/platform/platform.ts";
 import { dioClient } from "./DioClient.ts";
 
 let device: FakePlatform;
 const start = (parts: Parameters<typeof fakePlatform>[0] = {}) => {
   device = fakePlatform(parts);
-  usePlatform(device);
+  setPlatform(device);
 };
 beforeEach(() => start());
 

@@ -5,7 +5,7 @@ import { AuthController } from "#app/core/session/AuthController.ts";
 import { SessionKeeper } from "#app/core/session/SessionKeeper.ts";
 import { fakeHttp, type SentRequest } from "#app/platform/fakeHttp.ts";
 import { type FakePlatform, fakePlatform } from "#app/platform/fakePlatform.ts";
-import { usePlatform } from "#app/platform/platform.ts";
+import { setPlatform } from "#app/platform/platform.ts";
 import { dioClient } from "./DioClient.ts";
 
 const refused = { code: 403, success: false, msg: "登录已过期，请重新登录", data: null };
@@ -42,7 +42,7 @@ beforeEach(async () => {
       "/c": forMembers(() => "c"),
     }),
   });
-  usePlatform(device);
+  setPlatform(device);
   auth = new AuthController();
   locator.put(SessionKeeper, auth);
   navigator = new Navigator(() => ({ view: null }));

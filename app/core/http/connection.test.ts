@@ -2,7 +2,7 @@ import { expect, test, vi } from "vitest";
 import { fakeHttp } from "#app/platform/fakeHttp.ts";
 import { fakePlatform } from "#app/platform/fakePlatform.ts";
 import { HttpFailure } from "#app/platform/http.ts";
-import { usePlatform } from "#app/platform/platform.ts";
+import { setPlatform } from "#app/platform/platform.ts";
 import { connection } from "./connection.ts";
 import { dioClient } from "./DioClient.ts";
 
@@ -12,7 +12,7 @@ test("one path that cannot be reached is no outage; a real one is noticed, and i
     throw new HttpFailure("connectionError");
   };
   const device = fakePlatform({ http: fakeHttp({ "/a": fail, "/sizhu/agreementUrl": () => isDown && fail() }) });
-  usePlatform(device);
+  setPlatform(device);
   const onReturn = vi.fn();
   const stop = connection.onReturn(onReturn);
 

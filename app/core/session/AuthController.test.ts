@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from "vitest";
 import { fakeHttp, type SentRequest } from "#app/platform/fakeHttp.ts";
 import { type FakePlatform, fakePlatform } from "#app/platform/fakePlatform.ts";
-import { usePlatform } from "#app/platform/platform.ts";
+import { setPlatform } from "#app/platform/platform.ts";
 import { AuthController } from "./AuthController.ts";
 
 const expired = { code: 403, success: false, msg: "登录已过期，请重新登录", data: null };
@@ -16,7 +16,7 @@ beforeEach(() => {
   const baseInfo = ({ headers }: SentRequest) =>
     new Promise((answer) => questions.push({ session: headers.sessionId ?? "", answer }));
   device = fakePlatform({ http: fakeHttp({ "/member/info/baseInfo": baseInfo }) });
-  usePlatform(device);
+  setPlatform(device);
   auth = new AuthController();
 });
 

@@ -7,7 +7,7 @@ import { AuthController } from "#app/core/session/AuthController.ts";
 import { SessionKeeper } from "#app/core/session/SessionKeeper.ts";
 import { fakeHttp, type SentRequest } from "#app/platform/fakeHttp.ts";
 import { type FakePlatform, fakePlatform } from "#app/platform/fakePlatform.ts";
-import { usePlatform } from "#app/platform/platform.ts";
+import { setPlatform } from "#app/platform/platform.ts";
 import type { ConfigMap } from "#contract/settings/SettingConfig.ts";
 import { SettingController } from "./SettingController.ts";
 
@@ -40,7 +40,7 @@ const start = (stored: Record<string, string> = {}) => {
     "/member/config/refresh": () => server.answer({ id: 7, sizhuOrder: 1, model: 1 }),
   });
   device = fakePlatform({ http, stored: { privacy_policy_agreed: "true", ...stored } });
-  usePlatform(device);
+  setPlatform(device);
   auth = new AuthController();
   locator.put(AuthController, auth);
   locator.put(SessionKeeper, auth);

@@ -3,7 +3,7 @@ import { Navigator } from "#app/core/Navigator.ts";
 import { NamedRouteTracker, namedRouteObserver } from "#app/core/observers/NamedRouteTracker.ts";
 import { routeObserver } from "#app/core/observers/routeObserver.ts";
 import { type FakePlatform, fakePlatform } from "#app/platform/fakePlatform.ts";
-import { usePlatform } from "#app/platform/platform.ts";
+import { setPlatform } from "#app/platform/platform.ts";
 import { StatisticsObserver } from "./StatisticsObserver.ts";
 import { Statistics } from "./StatisticsService.ts";
 
@@ -13,7 +13,7 @@ let navigator: Navigator;
 
 beforeEach(async () => {
   device = fakePlatform();
-  usePlatform(device);
+  setPlatform(device);
   service = new Statistics();
   await service.init();
   navigator = new Navigator(() => ({ view: null }));

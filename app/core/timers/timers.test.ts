@@ -1,13 +1,13 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { type FakePlatform, fakePlatform } from "#app/platform/fakePlatform.ts";
-import { usePlatform } from "#app/platform/platform.ts";
+import { setPlatform } from "#app/platform/platform.ts";
 import { executeAtZeroSecond } from "./executeAtZeroSecond.ts";
 import { ForegroundCountdownTimer } from "./ForegroundCountdownTimer.ts";
 
 let device: FakePlatform;
 beforeEach(() => {
   device = fakePlatform();
-  usePlatform(device);
+  setPlatform(device);
 });
 
 test("a countdown counts the time in the foreground only, and ends once", async () => {

@@ -7,7 +7,7 @@ import { AuthController } from "#app/core/session/AuthController.ts";
 import { SessionKeeper } from "#app/core/session/SessionKeeper.ts";
 import { fakeHttp } from "#app/platform/fakeHttp.ts";
 import { type FakePlatform, fakePlatform } from "#app/platform/fakePlatform.ts";
-import { usePlatform as replacePlatform } from "#app/platform/platform.ts";
+import { setPlatform as replacePlatform } from "#app/platform/platform.ts";
 
 /** A running app without views, whose server answers as a test says: for the states of the account's pages. */
 export async function testAccount(answers: Record<string, unknown>, parts: Partial<FakePlatform> = {}) {

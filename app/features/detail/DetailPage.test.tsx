@@ -9,7 +9,7 @@ import { SessionKeeper } from "#app/core/session/SessionKeeper.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
 import { fakeHttp } from "#app/platform/fakeHttp.ts";
 import { type FakePlatform, fakePlatform } from "#app/platform/fakePlatform.ts";
-import { platform, usePlatform } from "#app/platform/platform.ts";
+import { platform, setPlatform } from "#app/platform/platform.ts";
 import { openInTest } from "#app/widgets/openInTest.tsx";
 import { DetailNavigationService } from "./DetailNavigationService.ts";
 import { DetailPage } from "./DetailPage.tsx";
@@ -22,14 +22,14 @@ let answers: Record<string, unknown>;
 beforeEach(() => {
   answers = {};
   device = fakePlatform({ http: fakeHttp(answers), clock: real.clock as FakePlatform["clock"] });
-  usePlatform(device);
+  setPlatform(device);
   const auth = new AuthController();
   locator.put(AuthController, auth);
   locator.put(SessionKeeper, auth);
   locator.put(AppController, new AppController());
   locator.put(SettingController, new SettingController());
 });
-afterEach(() => usePlatform(real));
+afterEach(() => setPlatform(real));
 
 const part = (text: string): DetailPart => ({
   open: () => ({ tab: { load: async () => {} }, view: <p>{text}</p> }),

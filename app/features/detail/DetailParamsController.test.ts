@@ -12,7 +12,7 @@ import { SessionKeeper } from "#app/core/session/SessionKeeper.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
 import { fakeHttp } from "#app/platform/fakeHttp.ts";
 import { type FakePlatform, fakePlatform } from "#app/platform/fakePlatform.ts";
-import { usePlatform } from "#app/platform/platform.ts";
+import { setPlatform } from "#app/platform/platform.ts";
 import { VozSidebarPage } from "#app/widgets/voz/VozSidebarController.ts";
 import { DetailNavigationService } from "./DetailNavigationService.ts";
 import { DetailParamsController } from "./DetailParamsController.ts";
@@ -59,7 +59,7 @@ beforeEach(async () => {
   ziwei = { changedBirthTime: undefined };
   showError.mockClear();
   device = fakePlatform({ http: fakeHttp(answers) });
-  usePlatform(device);
+  setPlatform(device);
   const auth = new AuthController();
   locator.put(AuthController, auth);
   locator.put(SessionKeeper, auth);

@@ -9,7 +9,7 @@ import { SessionKeeper } from "#app/core/session/SessionKeeper.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
 import { fakeHttp } from "#app/platform/fakeHttp.ts";
 import { type FakePlatform, fakePlatform } from "#app/platform/fakePlatform.ts";
-import { usePlatform } from "#app/platform/platform.ts";
+import { setPlatform } from "#app/platform/platform.ts";
 import { IndexPageState } from "./IndexPageState.ts";
 
 const refused = { code: 500, success: false, msg: "服务器暂时不可用，请稍后重试", data: null };
@@ -41,7 +41,7 @@ const open = async ({ stored = {}, granted = true }: { stored?: Record<string, s
       current: async () => fix,
     },
   });
-  usePlatform(device);
+  setPlatform(device);
   const auth = new AuthController();
   locator.put(AuthController, auth);
   locator.put(SessionKeeper, auth);

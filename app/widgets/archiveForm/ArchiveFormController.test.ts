@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from "vitest";
 import { type FakePlatform, fakePlatform } from "#app/platform/fakePlatform.ts";
-import { usePlatform } from "#app/platform/platform.ts";
+import { setPlatform } from "#app/platform/platform.ts";
 import { ArchiveParams } from "#contract/archive.ts";
 import { ArchiveFormController } from "./ArchiveFormController.ts";
 
@@ -9,7 +9,7 @@ let form: ArchiveFormController;
 
 beforeEach(() => {
   device = fakePlatform();
-  usePlatform(device);
+  setPlatform(device);
   form = new ArchiveFormController();
 });
 

@@ -5,7 +5,7 @@ import { locator } from "#app/core/locator.ts";
 import { AuthController } from "#app/core/session/AuthController.ts";
 import { SessionKeeper } from "#app/core/session/SessionKeeper.ts";
 import { type FakePlatform, fakePlatform } from "#app/platform/fakePlatform.ts";
-import { platform, usePlatform } from "#app/platform/platform.ts";
+import { platform, setPlatform } from "#app/platform/platform.ts";
 import type { ArchiveParams } from "#contract/archive.ts";
 import { openInTest } from "../openInTest.tsx";
 import { ArchiveFormController } from "./ArchiveFormController.ts";
@@ -16,7 +16,7 @@ let form: ArchiveFormController;
 let submitted: ArchiveParams | undefined;
 
 beforeEach(async () => {
-  usePlatform(fakePlatform({ clock: real.clock as FakePlatform["clock"] }));
+  setPlatform(fakePlatform({ clock: real.clock as FakePlatform["clock"] }));
   const auth = new AuthController();
   locator.put(AuthController, auth);
   locator.put(SessionKeeper, auth);
@@ -27,7 +27,7 @@ beforeEach(async () => {
   };
   await openInTest(<ArchiveFormWidget controller={form} submitText="保存" onSubmit={submit} />);
 });
-afterEach(() => usePlatform(real));
+afterEach(() => setPlatform(real));
 
 const button = (name: string) => browser.getByRole("button", { name, exact: true });
 

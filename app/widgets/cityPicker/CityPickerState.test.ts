@@ -1,7 +1,7 @@
 import { readFileSync } from "node:fs";
 import { beforeEach, expect, test } from "vitest";
 import { type FakePlatform, fakePlatform } from "#app/platform/fakePlatform.ts";
-import { usePlatform } from "#app/platform/platform.ts";
+import { setPlatform } from "#app/platform/platform.ts";
 import { CityPickerState } from "./CityPickerState.ts";
 import type { KnownPlace } from "./findPlace.ts";
 import { readPlaces } from "./places.ts";
@@ -13,7 +13,7 @@ const open = (known: KnownPlace = {}) => new CityPickerState(places, known);
 let device: FakePlatform;
 beforeEach(() => {
   device = fakePlatform();
-  usePlatform(device);
+  setPlatform(device);
 });
 
 const hangzhou = { countryCode: "100000", provCode: "330000", cityCode: "330100", areaCode: "330106" };

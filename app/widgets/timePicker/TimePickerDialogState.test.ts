@@ -2,13 +2,13 @@ import fc from "fast-check";
 import { beforeEach, describe, expect, test } from "vitest";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { fakePlatform } from "#app/platform/fakePlatform.ts";
-import { usePlatform } from "#app/platform/platform.ts";
+import { setPlatform } from "#app/platform/platform.ts";
 import { PickerTab, TimePickerDialogState, type TimePickerOptions } from "./TimePickerDialogState.ts";
 
 const { solar, lunar, siZhu } = PickerTab;
 
 beforeEach(() => {
-  usePlatform(fakePlatform());
+  setPlatform(fakePlatform());
   SnackbarUtil.message = undefined;
 });
 

@@ -26,15 +26,7 @@ export const BindPage = observer(function BindPage(parameters: BindParameters) {
           }}
           hint={t("手机号")}
         />
-        <CodeRow
-          value={state.code}
-          onChange={(code) => {
-            state.code = code;
-          }}
-          hint={t("验证码")}
-          request={state.codeRequest}
-          onSend={() => state.sendCode()}
-        />
+        <CodeRow state={state} hint={t("验证码")} />
         <WideButton>{t("绑定")}</WideButton>
       </AccountForm>
     </PageScaffold>

@@ -4,26 +4,41 @@ import type { CodeRequest } from "./CodeRequest.ts";
 import styles from "./CodeRow.module.css";
 import { InputRow } from "./InputRow.tsx";
 
+/** The state of a page that asks for a one-time code. */
+interface CodeOwner {
+  code: string;
+  readonly codeRequest: CodeRequest;
+  /** Yields whether a code is on its way, which the user will then type. */
+  sendCode(): Promise<boolean>;
+}
+
 interface CodeRowProps {
-  value: string;
-  onChange: (value: string) => void;
+  state: CodeOwner;
   hint: string;
   maxLength?: number;
-  request: CodeRequest;
-  /** Yields whether a code is on its way, which the user will then type here. */
-  onSend: () => Promise<boolean>;
 }
 
 /** Where a one-time code is asked for and typed in. */
-export const CodeRow = observer(function CodeRow({ maxLength = 4, request, onSend, ...row }: CodeRowProps) {
+export const CodeRow = observer(function CodeRow({ state, hint, maxLength = 4 }: CodeRowProps) {
   const input = useRef<HTMLInputElement>(null);
   const send = async () => {
-    if (await onSend()) input.current?.focus();
+    if (await state.sendCode()) input.current?.focus();
+  };
+  const type = (code: string) => {
+    state.code = code;
   };
   return (
-    <InputRow {...row} ref={input} digits maxLength={maxLength} autoComplete="one-time-code">
+    <InputRow
+      ref={input}
+      value={state.code}
+      onChange={type}
+      hint={hint}
+      digits
+      maxLength={maxLength}
+      autoComplete="one-time-code"
+    >
       <button type="button" className={styles.send} data-key="sendCode" onClick={send}>
-        {request.label}
+        {state.codeRequest.label}
       </button>
     </InputRow>
   );

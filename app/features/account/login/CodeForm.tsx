@@ -32,16 +32,7 @@ export const CodeForm = observer(function CodeForm({ state, accountRef }: CodeFo
       ) : (
         <MobileRow {...account} hint={t("请输入手机号")} />
       )}
-      <CodeRow
-        value={state.code}
-        onChange={(code) => {
-          state.code = code;
-        }}
-        hint={t("请输入验证码")}
-        maxLength={isEmail ? 6 : 4}
-        request={state.codeRequest}
-        onSend={() => state.sendCode()}
-      />
+      <CodeRow state={state} hint={t("请输入验证码")} maxLength={isEmail ? 6 : 4} />
     </div>
   );
 });

@@ -21,15 +21,7 @@ export const ModifyMobilePage = observer(function ModifyMobilePage() {
     <PageScaffold title={t("修改手机号")} avoidKeyboard>
       <AccountForm onSubmit={() => state.next()}>
         <Notice>{t("为了您的账户安全，更换已绑定的手机号需先完成验证，当前账户已绑定@mobile", { mobile })}</Notice>
-        <CodeRow
-          value={state.code}
-          onChange={(code) => {
-            state.code = code;
-          }}
-          hint={t("验证码")}
-          request={state.codeRequest}
-          onSend={() => state.sendCode()}
-        />
+        <CodeRow state={state} hint={t("验证码")} />
         <p className={styles.help}>
           {t("如当前手机号无法验证码，请点击添加")}
           <button type="button" data-key="customerService" onClick={openCustomerService}>

@@ -24,15 +24,7 @@ export const NewMobilePage = observer(function NewMobilePage({ cert }: { cert: s
           }}
           hint={t("手机号")}
         />
-        <CodeRow
-          value={state.code}
-          onChange={(code) => {
-            state.code = code;
-          }}
-          hint={t("验证码")}
-          request={state.codeRequest}
-          onSend={() => state.sendCode()}
-        />
+        <CodeRow state={state} hint={t("验证码")} />
         <WideButton>{t("保存")}</WideButton>
       </AccountForm>
     </PageScaffold>

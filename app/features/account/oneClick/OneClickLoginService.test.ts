@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from "vitest";
 import type { CarrierLogin, CarrierLoginEvents } from "#app/platform/carrierLogin.ts";
 import { type FakePlatform, fakePlatform } from "#app/platform/fakePlatform.ts";
-import { usePlatform } from "#app/platform/platform.ts";
+import { setPlatform } from "#app/platform/platform.ts";
 import { OneClickLoginService } from "./OneClickLoginService.ts";
 
 /** An operator's library that says what the test wants it to, when the test wants it. */
@@ -28,7 +28,7 @@ beforeEach(() => {
     login: call("login"),
   };
   device = fakePlatform({ carrierLogin });
-  usePlatform(device);
+  setPlatform(device);
   service = new OneClickLoginService();
 });
 
@@ -163,7 +163,7 @@ test("a logout forgets the number and asks for it anew; while it is valid nobody
 });
 
 test("a device without such a library fails and stays quiet", async () => {
-  usePlatform(fakePlatform());
+  setPlatform(fakePlatform());
   expect(await service.preLogin()).toBe(false);
   expect(service.isPreLoginFailed).toBe(true);
   expect(await service.login()).toMatchObject({ errorCode: "-2" });
