@@ -46,7 +46,6 @@ export function openChart(settings: ConfigMap = {}, answers: Record<string, unkn
     ...answers,
   });
   const device = fakePlatform({ http });
-  // biome-ignore lint/correctness/useHookAtTopLevel: it puts a device in place, as tests do
   setPlatform(device);
   const app = observable({ appConfig: settings }, {}, { deep: false });
   locator.put(AppController, app as AppController);
