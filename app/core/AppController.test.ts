@@ -7,7 +7,6 @@ import { ConfigService } from "./ConfigService.ts";
 import { locator } from "./locator.ts";
 import { Navigator } from "./Navigator.ts";
 import { AuthController } from "./session/AuthController.ts";
-import { SessionKeeper } from "./session/SessionKeeper.ts";
 
 let device: FakePlatform;
 let app: AppController;
@@ -18,7 +17,6 @@ const start = (stored: Record<string, string> = {}, answers: Record<string, unkn
   setPlatform(device);
   auth = new AuthController();
   locator.put(AuthController, auth);
-  locator.put(SessionKeeper, auth);
   app = new AppController();
 };
 

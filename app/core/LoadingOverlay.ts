@@ -6,7 +6,7 @@ class Overlay {
   status: string | undefined;
 
   constructor() {
-    makeAutoObservable(this);
+    makeAutoObservable(this, {}, { deep: false });
   }
 
   show(status: string) {

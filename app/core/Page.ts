@@ -32,6 +32,7 @@ export class Page {
   readonly barrierColor: string | undefined;
   /** When set, a back request goes here instead of closing the page. */
   onBack: (() => unknown) | undefined;
+  isOpen = true;
   private readonly states = new Map<string, object>();
 
   constructor(
@@ -65,6 +66,7 @@ export class Page {
 
   /** Called once by the navigator, however the page was closed. */
   settle(result: unknown) {
+    this.isOpen = false;
     for (const state of this.states.values()) (state as Disposable).dispose?.();
     this.answer(result);
   }

@@ -13,7 +13,7 @@ class Connection {
   private looking = false;
 
   constructor() {
-    makeAutoObservable<this, "looking">(this, { looking: false });
+    makeAutoObservable(this, {}, { deep: false });
   }
 
   /** Called when a request found no server. That may be the fault of this one path, so another one decides. */

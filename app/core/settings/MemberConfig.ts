@@ -1,4 +1,4 @@
-import { makeAutoObservable, observableRef, reaction } from "mobx";
+import { makeAutoObservable, reaction } from "mobx";
 import { ErrorHandler } from "#app/core/http/ErrorHandler.ts";
 import { DesktopWidgetService } from "#app/core/native/DesktopWidgetService.ts";
 import { platform } from "#app/platform/platform.ts";
@@ -27,15 +27,7 @@ export class MemberConfig {
   written: Promise<boolean> = Promise.resolve(true);
 
   constructor() {
-    makeAutoObservable<this, "confirmed" | "sent" | "queued" | "acceptedChanges" | "restored">(this, {
-      confirmed: observableRef,
-      sent: observableRef,
-      queued: observableRef,
-      member: false,
-      acceptedChanges: false,
-      restored: false,
-      written: false,
-    });
+    makeAutoObservable(this, {}, { deep: false });
     reaction(
       () => this.map,
       (map) => this.write(map),

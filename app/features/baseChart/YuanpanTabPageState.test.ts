@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
+import { chartAt } from "#app/charts/fourPillars/chartAt.ts";
 import type { SentRequest } from "#app/platform/fakeHttp.ts";
-import { chartAt, openChart } from "./chartInTest.ts";
+import { openChart } from "./chartInTest.ts";
 
 const stemsOf = ({ pillars }: { pillars: readonly { tianGan: string }[] }) =>
   pillars.map(({ tianGan }) => tianGan).join("");

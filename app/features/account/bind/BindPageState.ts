@@ -26,12 +26,7 @@ export class BindPageState {
   private isClosed = false;
 
   constructor(private readonly parameters: BindParameters) {
-    makeAutoObservable<this, "parameters" | "isBusy" | "isClosed">(this, {
-      codeRequest: false,
-      parameters: false,
-      isBusy: false,
-      isClosed: false,
-    });
+    makeAutoObservable(this, {}, { deep: false });
   }
 
   dispose() {

@@ -15,7 +15,7 @@ export class CodeRequest {
   private stop: Cancel = () => {};
 
   constructor() {
-    makeAutoObservable<this, "latest" | "stop">(this, { latest: false, stop: false });
+    makeAutoObservable(this, {}, { deep: false });
   }
 
   get label(): string {

@@ -1,4 +1,4 @@
-import { makeAutoObservable, observableRef, reaction } from "mobx";
+import { makeAutoObservable, reaction } from "mobx";
 import { AppController } from "#app/core/AppController.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { LoadingOverlay } from "#app/core/LoadingOverlay.ts";
@@ -44,14 +44,7 @@ export class LoginPageState {
   private stopFollowing: Cancel = () => {};
 
   constructor(private readonly page: Page) {
-    makeAutoObservable<this, "service" | "page" | "isClosed" | "isBusy" | "stopFollowing">(this, {
-      service: observableRef,
-      codeRequest: false,
-      page: false,
-      isClosed: false,
-      isBusy: false,
-      stopFollowing: false,
-    });
+    makeAutoObservable(this, {}, { deep: false });
     void locator.get(AppController).recheckWeChatInstalledIfUnknown();
     void this.awaitOneClickService();
   }

@@ -15,12 +15,7 @@ export class ModifyMobilePageState {
   private isClosed = false;
 
   constructor(private readonly page: Page) {
-    makeAutoObservable<this, "page" | "isBusy" | "isClosed">(this, {
-      codeRequest: false,
-      page: false,
-      isBusy: false,
-      isClosed: false,
-    });
+    makeAutoObservable(this, {}, { deep: false });
   }
 
   dispose() {

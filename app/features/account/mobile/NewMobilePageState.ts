@@ -17,12 +17,7 @@ export class NewMobilePageState {
     private readonly page: Page,
     private readonly cert: string,
   ) {
-    makeAutoObservable<this, "page" | "cert" | "isBusy">(this, {
-      codeRequest: false,
-      page: false,
-      cert: false,
-      isBusy: false,
-    });
+    makeAutoObservable(this, {}, { deep: false });
   }
 
   dispose() {

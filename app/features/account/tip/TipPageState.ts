@@ -19,7 +19,7 @@ export class TipPageState {
   private isOpen = true;
 
   constructor() {
-    makeAutoObservable<this, "isOpen">(this, { payments: false, isOpen: false });
+    makeAutoObservable(this, {}, { deep: false });
     void this.payments.loadProducts({ showErrors: false });
     void this.payments.checkOpenOrders();
     void this.checkInstalled();
