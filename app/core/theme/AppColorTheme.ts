@@ -1,13 +1,13 @@
 /** Six colours that the keys of the colour table refer to by number: 1 is the accent in light mode, 2 in dark mode. */
 export type ColorThemePalette = readonly [string, string, string, string, string, string];
 
-const red: ColorThemePalette = ["#aa443d", "#943e38", "#76342f", "#5a0401", "#6f1f0c", "#943e38"];
+const red: ColorThemePalette = ["#aa443d", "#e2776e", "#76342f", "#5a0401", "#6f1f0c", "#943e38"];
 
 export const palettes: Readonly<Record<number, ColorThemePalette>> = {
-  1: ["#4c9d68", "#318262", "#318262", "#015a1a", "#365938", "#12a96e"],
+  1: ["#4c9d68", "#4aa580", "#318262", "#015a1a", "#365938", "#12a96e"],
   2: red,
-  3: ["#c49732", "#9f7414", "#9f7414", "#5c4209", "#6a4214", "#9f7414"],
-  5: ["#1078c8", "#1776c3", "#1776c3", "#013c5a", "#0b4364", "#1776c3"],
+  3: ["#c49732", "#c4942f", "#9f7414", "#5c4209", "#6a4214", "#9f7414"],
+  5: ["#1078c8", "#4b9be3", "#1776c3", "#013c5a", "#0b4364", "#1776c3"],
 };
 
 export const AppColorTheme = {

@@ -2,6 +2,8 @@ import { readFileSync } from "node:fs";
 import { afterEach, expect, test } from "vitest";
 import { AppTheme } from "#app/core/theme/AppTheme.ts";
 import { colorsCss } from "../../../tools/makeColorsCss.ts";
+import { AppColorTheme } from "./AppColorTheme.ts";
+import { AppThemeData } from "./AppThemeData.ts";
 
 afterEach(() => {
   Object.assign(AppTheme, { mode: "light", isSystemDark: false, colorThemeType: 2 });
@@ -10,9 +12,9 @@ afterEach(() => {
 test.each([
   { type: 2, dark: false, primary: "#aa443d", loginButtonBg: "#aa443d" },
   { type: 4, dark: false, primary: "#aa443d", loginButtonBg: "#aa443d" },
-  { type: -1, dark: true, primary: "#943e38", loginButtonBg: "#76342f" },
-  { type: 1, dark: true, primary: "#318262", loginButtonBg: "#318262" },
-  { type: 3, dark: true, primary: "#9f7414", loginButtonBg: "#9f7414" },
+  { type: -1, dark: true, primary: "#e2776e", loginButtonBg: "#76342f" },
+  { type: 1, dark: true, primary: "#4aa580", loginButtonBg: "#318262" },
+  { type: 3, dark: true, primary: "#c4942f", loginButtonBg: "#9f7414" },
   { type: 5, dark: false, primary: "#1078c8", loginButtonBg: "#1078c8" },
 ])("type $type, dark $dark: accents follow, meanings stay", ({ type, dark, primary, loginButtonBg }) => {
   AppTheme.colorThemeType = type;
@@ -29,6 +31,22 @@ test("the device's mode counts only while the app follows it", () => {
   expect(AppTheme.isDarkMode).toBe(true);
 });
 
+test.each([1, 2, 3, 5])("accents, elements and small texts of theme %i can be read on dark cards", (type) => {
+  const dark = AppThemeData.dark(AppColorTheme.palette(type));
+  const elements = ["wuxingWood", "wuxingFire", "wuxingEarth", "wuxingMetal", "wuxingWater"] as const;
+  for (const key of ["primary", "pinPaiText", "textTertiary", "inputHintText", ...elements] as const)
+    expect(luminance(dark[key]) + 0.05, key).toBeGreaterThan(4.5 * (luminance(dark.cardBg) + 0.05));
+});
+
 test("the style sheet holds the colours of the table", () => {
   expect(readFileSync(new URL("colors.css", import.meta.url), "utf8")).toBe(colorsCss());
 });
+
+/** How bright a colour looks, from 0 to 1. */
+function luminance(color: string): number {
+  const [red = 0, green = 0, blue = 0] = [1, 3, 5].map((start) => {
+    const part = Number.parseInt(color.slice(start, start + 2), 16) / 255;
+    return part <= 0.04045 ? part / 12.92 : ((part + 0.055) / 1.055) ** 2.4;
+  });
+  return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
+}

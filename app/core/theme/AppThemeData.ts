@@ -14,7 +14,7 @@ export const AppThemeData = {
 
   dark: (palette: ColorThemePalette): ColorSet => ({
     ...colorsOf(1, palette),
-    hepanRadarSeriesPalette: ["#a23434", "#12a96e", "#995034", "#ca7c31", "#1776c3", "#d64964"],
+    hepanRadarSeriesPalette: ["#ea6b62", "#12a96e", "#b58a5f", "#ca7c31", "#4397e2", "#d64964"],
   }),
 };
 
