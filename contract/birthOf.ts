@@ -1,0 +1,51 @@
+import * as tolerant from "#contract/tolerant.ts";
+import { z } from "#contract/zod.ts";
+import { type Birth, type FourPillars, pillarsNamed } from "#engines/bazi/index.ts";
+import { Lunar, Solar } from "#engines/lunar_calendar/index.ts";
+
+const integer = tolerant.integer.catch(0);
+
+/** What the answer about a record says of its moment. */
+export const BirthFields = z.object({
+  /** 1 when the date is a lunar one; `runYue` is 1 in a leap month. */
+  calendarType: integer,
+  year: tolerant.integer,
+  month: tolerant.integer,
+  day: tolerant.integer,
+  hour: tolerant.integer,
+  minute: tolerant.integer,
+  runYue: integer,
+  zone: z.string().catch("Asia/Shanghai"),
+  /** Degrees east; missing when the place is unknown. */
+  lng: z.number().optional().catch(undefined),
+  summerTime: integer,
+  /** 1 when four pillars were entered; `tianGan` and `diZhi` are then theirs, year to hour. */
+  paipanType: integer,
+  tianGan: tolerant.text,
+  diZhi: tolerant.text,
+});
+export type BirthFields = Readonly<z.infer<typeof BirthFields>>;
+
+/** The birth that a record tells of. Each kind of chart chooses for itself whether the sun over the place counts. */
+export const birthOf = (
+  record: BirthFields,
+  trueSolarTime: boolean,
+): Birth & { readonly pillars: FourPillars | undefined } => ({
+  clock: clockOf(record),
+  zone: record.zone,
+  longitude: record.lng,
+  summerTime: record.summerTime === 1,
+  trueSolarTime,
+  pillars: record.paipanType === 1 ? pillarsIn(record) : undefined,
+});
+
+/** What the clocks showed, in the solar calendar. Throws when there was no such time. */
+function clockOf({ calendarType, year, month, day, hour, minute, runYue }: BirthFields): Solar {
+  return calendarType === 1
+    ? Lunar.fromYmdHms(year, runYue ? -month : month, day, hour, minute, 0).getSolar()
+    : Solar.fromYmdHms(year, month, day, hour, minute, 0);
+}
+
+/** Throws unless the four stems and the four branches make pillars. */
+export const pillarsIn = ({ tianGan, diZhi }: { tianGan: string; diZhi: string }): FourPillars =>
+  pillarsNamed(Array.from(tianGan, (stem, i) => stem + diZhi.charAt(i)));
