@@ -1,5 +1,5 @@
 import { spawn } from "node:child_process";
-import { mkdtempSync, rmSync } from "node:fs";
+import { copyFileSync, mkdtempSync, rmSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { createInterface } from "node:readline";
@@ -26,7 +26,8 @@ async function startProgram(database: string) {
     const request = { headers: { sessionId }, ...(body && { method: "POST", body: JSON.stringify(body) }) };
     return (await fetch(url + path, request)).json();
   };
-  const kill = () => new Promise((gone) => program.once("exit", gone) && program.kill("SIGKILL"));
+  const kill = (signal: NodeJS.Signals = "SIGKILL") =>
+    new Promise((gone) => program.once("exit", gone) && program.kill(signal));
   return { ask, kill, word };
 }
 
@@ -57,6 +58,20 @@ test("killed while writing, the server loses nothing that it confirmed", { timeo
   expect([confirmed, confirmed + 1]).toContain(kept);
 });
 
+test("after an orderly end the one file holds everything", { timeout: 30_000 }, async () => {
+  const file = join(folder, "whole.db");
+  const program = await startProgram(file);
+  await program.ask("/sms/code?mobile=13800138000");
+  const code = await program.word(/\d{4}$/);
+  expect(await program.ask("/sms/login", "", { mobile: "13800138000", code })).toMatchObject({ success: true });
+  await program.kill("SIGTERM");
+
+  copyFileSync(file, join(folder, "copy.db"));
+  const copy = await Store.open(`file:${join(folder, "copy.db")}`);
+  expect(await copy.rows(sql`select mobile from member`)).toMatchObject([{ mobile: "13800138000" }]);
+  await copy.close();
+});
+
 test("a file of an older version opens with all it holds, one of a newer version is left alone", async () => {
   const url = `file:${join(folder, "older.db")}`;
   const older = createClient({ url });
@@ -69,6 +84,6 @@ test("a file of an older version opens with all it holds, one of a newer version
     { nickname: "安娜", body: null },
   ]);
   await store.write(sql`PRAGMA user_version = 1000`);
-  store.close();
+  await store.close();
   await expect(Store.open(url)).rejects.toThrow("newer version");
 });
