@@ -9,8 +9,9 @@ export const EmailAddress = z
   .string("请输入正确的邮箱")
   .trim()
   .toLowerCase()
-  .max(100, "请输入正确的邮箱")
-  .regex(/^[^@\s]+@[^@\s]+\.[^@\s]+$/, "请输入正确的邮箱");
+  // The pattern takes very long on a very long text.
+  .max(100, { error: "请输入正确的邮箱", abort: true })
+  .regex(/^[^@\s\p{Cc}]+@[^@\s\p{Cc}]+\.[^@\s\p{Cc}]+$/u, "请输入正确的邮箱");
 
 /** The one-time code that was sent to a mobile number or an address. */
 export const Code = z.string("请输入验证码").trim().min(1, "请输入验证码").max(6, "验证码错误或已过期，请重新获取");

@@ -38,6 +38,20 @@ test("files are kept for good when their name changes with them, and a missing o
   expect((await server.app.request("/../package.json")).status).toBe(404);
 });
 
+test.each([
+  ["http://localhost:8080/", 200],
+  ["http://192.168.1.20:8080/", 200],
+  ["http://[::1]:8080/", 200],
+  ["http://tesmir.example.com:8080/", 421],
+])("opened as %s the answer is %i", async (address, status) => {
+  expect((await server.app.request(address)).status).toBe(status);
+});
+
+test("answers stay in no cache", async () => {
+  const answer = await server.app.request("/member/archive/hasBenRen", { headers: { sessionId: "" } });
+  expect(answer.headers.get("Cache-Control")).toBe("no-store");
+});
+
 test("a question without an answer is refused in plain words", async () => {
   expect(await server.visitor("/detail")).toEqual({
     code: 404,

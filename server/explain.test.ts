@@ -8,6 +8,11 @@ const { as, visitor } = await testServer();
 const ask = (type: string, data: string, asker = visitor) =>
   asker<string | null>(`/explain/get?${new URLSearchParams({ type, data, hasStyle: "0" })}`).then((got) => got.data);
 
+test("what has no text is answered without one", async () => {
+  expect(await ask("constructor", "name")).toBeNull();
+  expect(await ask("naYin", "constructor")).toBeNull();
+});
+
 test.each([
   ["zhuXing", "正官", /^<p>克日干/],
   ["zhuXing", "正官在年干", /正官.*在年干/s],

@@ -11,17 +11,19 @@ import { toTraditional } from "./toTraditional.ts";
 type Texts = ReadonlyMap<string, readonly string[]>;
 
 /** Under which names the texts for a question stand; the first is what was asked for, the others add to it. */
-const names: Readonly<Record<string, (data: string) => string[]>> = {
-  // 正官在年干
-  zhuXing: (data) => data.split("在"),
-  cangGan: (data) => data.split("在"),
-  // 甲子-海中金
-  naYin: (data) => data.split("-").slice(-1),
-  // 甲子坐正印
-  yiZhuLunMing: (data) => data.split("坐").slice(-1),
-  // The day stem and the month branch: 甲寅
-  mingZhuWuXing: ([stem = "", month = ""]) => [stem, vigour(stem, month)],
-};
+const names = new Map<string, (data: string) => string[]>(
+  Object.entries({
+    // 正官在年干
+    zhuXing: (data) => data.split("在"),
+    cangGan: (data) => data.split("在"),
+    // 甲子-海中金
+    naYin: (data) => data.split("-").slice(-1),
+    // 甲子坐正印
+    yiZhuLunMing: (data) => data.split("坐").slice(-1),
+    // The day stem and the month branch: 甲寅
+    mingZhuWuXing: ([stem = "", month = ""]) => [stem, vigour(stem, month)],
+  }),
+);
 
 /** How strong the element of a stem is in a month: 旺 in its own, 相 in the one that feeds it, and so on. */
 function vigour(stem: string, month: string): string {
@@ -52,10 +54,17 @@ function textsIn(script: "hans" | "hant"): ReadonlyMap<string, Texts> {
   );
 }
 
-const texts = { hans: textsIn("hans"), hant: textsIn("hant") };
+/** Made when the first reader of a script asks. */
+const texts = { hans: once(() => textsIn("hans")), hant: once(() => textsIn("hant")) };
+
+function once<Value>(make: () => Value): () => Value {
+  let made: Value | undefined;
+  return () => (made ??= make());
+}
 
 function explain(script: "hans" | "hant", type: string, data: string): string | undefined {
-  const [asked, ...more] = (names[type]?.(data) ?? [data]).map((name) => texts[script].get(type)?.get(name));
+  const namesFor = names.get(type) ?? ((name) => [name]);
+  const [asked, ...more] = namesFor(data).map((name) => texts[script]().get(type)?.get(name));
   if (!asked) return;
   const paragraphs = [asked, ...more].flatMap((some) => some ?? []);
   return plain.has(type) ? paragraphs.join("\n") : paragraphs.map((paragraph) => `<p>${paragraph}</p>`).join("");

@@ -22,6 +22,8 @@ export const questions = (services: Services) =>
     .use(async (c, next) => {
       for (const [name, service] of Object.entries(services)) c.set(name as keyof Services, service);
       await next();
+      // Nothing of a member stays in the browser's cache after the logout.
+      c.header("Cache-Control", "no-store");
     })
     .use(bodyLimit({ maxSize: 10 * 1024 * 1024, onError: (c) => refuse(c, "内容过大，无法保存") }))
     .route("/", login)

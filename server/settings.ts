@@ -31,10 +31,10 @@ export async function configOf({ store, member }: Member): Promise<ConfigMap> {
 }
 
 /** Null takes a value away. */
-export async function changeConfig({ store, member }: Member, changes: ConfigMap) {
+export function configChange(member: number, changes: ConfigMap) {
   const changed = JSON.stringify(changes);
-  await store.write(
-    sql`insert into config (member, body) values (${member}, json_patch(${JSON.stringify(newMemberConfig())}, ${changed}))
-        on conflict do update set body = json_patch(body, ${changed})`,
-  );
+  return sql`insert into config (member, body) values (${member}, json_patch(${JSON.stringify(newMemberConfig())}, ${changed}))
+    on conflict do update set body = json_patch(body, ${changed})`;
 }
+
+const changeConfig = ({ store, member }: Member, changes: ConfigMap) => store.write(configChange(member, changes));

@@ -13,7 +13,7 @@ export async function testServer({ database = ":memory:", appFolder = "." } = {}
   const sentCodes: { receiver: string; code: string }[] = [];
   const now = () => clock.now;
   const codes = new Codes(now, (receiver, code) => sentCodes.push({ receiver, code }));
-  const app = createApp({ store, codes, now }, appFolder);
+  const app = createApp({ store, codes, now }, { appFolder });
 
   const as =
     (sessionId: string, headers = {}, remoteAddress = "192.0.2.1"): Ask =>

@@ -37,7 +37,8 @@ test("a new number needs the old one's certificate, once, in the same session", 
   expect(await change(phone, bert, cert)).toMatchObject({ msg: "该手机号已绑定其他账号" });
   expect(await change(phone, "13900000001", cert)).toMatchObject({ success: true });
   expect(await change(phone, "13900000002", cert)).toMatchObject({ success: false });
-  expect(await tablet("/member/info/baseInfo")).toMatchObject({ data: { mobile: "13900000001" } });
+  expect(await phone("/member/info/baseInfo")).toMatchObject({ data: { mobile: "13900000001" } });
+  expect(await tablet("/member/info/baseInfo")).toMatchObject({ code: 403 });
 
   const late = await certify(phone);
   clock.now += 10 * 60_000;

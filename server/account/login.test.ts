@@ -32,6 +32,15 @@ test("a thousand wrong codes open nothing, and after five the right one does not
   expect(await as("", {}, "192.0.2.2")("/sms/code?mobile=13700000000")).toMatchObject({ success: true });
 });
 
+test("whoever asks elsewhere for codes for the same number keeps nobody out", async () => {
+  const { visitor, sentCodes, as } = await testServer();
+  await visitor(`/sms/code?mobile=${mobile}`);
+  const stranger = as("", {}, "192.0.2.2");
+  for (let n = 0; n < 10; n++) await stranger(`/sms/code?mobile=${mobile}`);
+  expect(await visitor("/sms/login", { mobile, code: sentCodes[0]?.code })).toMatchObject({ success: true });
+  expect(await visitor(`/sms/code?mobile=${mobile}`)).toMatchObject({ success: true });
+});
+
 test("a code lives five minutes, and only the newest one counts", async () => {
   const { visitor, sentCodes, clock } = await testServer();
   const enter = (code = "") => visitor("/sms/login", { mobile, code });
@@ -62,6 +71,8 @@ test.each([
   ["/sms/login", []],
   ["/sms/code?mobile=1380013800a", undefined],
   ["/email/code?email=anna", undefined],
+  ["/email/code?email=anna%1b[2J@example.com", undefined],
+  ["/email/login", { email: `a@${".".repeat(300_000)}`, code: "000000" }],
 ])("%s refuses what it cannot check, and says why", async (path, body) => {
   const { visitor } = await testServer();
   expect(await visitor(path, body)).toMatchObject({ success: false, msg: expect.stringMatching(/\p{Script=Han}{4}/u) });

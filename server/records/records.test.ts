@@ -137,6 +137,13 @@ test("a member has one own birth", async () => {
   ]);
 });
 
+test("texts that are longer than any name or address are not kept", async () => {
+  expect(await member("/member/archive/save", { ...birth, birthAddress: "省".repeat(201) })).toMatchObject({
+    success: false,
+    msg: "内容过长，无法保存",
+  });
+});
+
 test("nobody reads or changes another member's records", async () => {
   const id = await save({});
   const stranger = await server.member("13800000000");
