@@ -7,10 +7,12 @@ import { ConfigService } from "./ConfigService.ts";
 import { locator } from "./locator.ts";
 import { Navigator } from "./Navigator.ts";
 import { AuthController } from "./session/AuthController.ts";
+import { SettingController } from "./settings/SettingController.ts";
 
 let device: FakePlatform;
 let app: AppController;
 let auth: AuthController;
+let settings: SettingController;
 
 const start = (stored: Record<string, string> = {}, answers: Record<string, unknown> = {}) => {
   device = fakePlatform({ http: fakeHttp(answers), stored: { privacy_policy_agreed: "true", ...stored } });
@@ -18,6 +20,8 @@ const start = (stored: Record<string, string> = {}, answers: Record<string, unkn
   auth = new AuthController();
   locator.put(AuthController, auth);
   app = new AppController();
+  settings = new SettingController();
+  locator.put(SettingController, settings);
 };
 
 const asked = (path: string) => device.http.sent.filter((request) => request.path === path).length;
@@ -70,16 +74,7 @@ test("look and language survive a restart", async () => {
   await Promise.all([app.loadLocalConfigEarly(), app.loadThemeMode(), app.loadColorThemeType()]);
   expect([app.themeMode, app.colorThemeType, app.language]).toEqual(["dark", 5, 2]);
   await app.setAppLanguage(3);
-  expect([app.language, app.appConfig]).toEqual([1, { language: 1 }]);
-});
-
-test("a configuration that the device made up alone does not pass for the server's", async () => {
-  start({ config: '{"language":1}' }, { "/member/config": { id: 7, startPage: 2 } });
-  await auth.login("a");
-  await app.refreshAppConfig();
-  await app.refreshAppConfig();
-  expect(app.appConfig).toEqual({ id: 7, startPage: 2, language: 1 });
-  expect(asked("/member/config")).toBe(1);
+  expect(app.language).toBe(1);
 });
 
 test("a failed load is tried again, and then the device's copy counts", async () => {
@@ -94,7 +89,7 @@ test("a failed load is tried again, and then the device's copy counts", async ()
   await device.clock.advance(4000);
   await init;
   expect([asked("/member/config"), asked("/dict/all")]).toEqual([5, 5]);
-  expect(app.appConfig).toEqual({ id: 7, startPage: 2, language: 1 });
+  expect([settings.isKnown, settings.config.startPage]).toEqual([true, 2]);
   expect(app.dictData).toEqual(dictionary);
   expect(app.agreement).toEqual({ ys: "/agreementImitate", yh: "/userAgreement" });
 });
@@ -106,24 +101,14 @@ test("a path that does not answer holds up no other, and the agreements have def
   void app.init();
   const agreement = ConfigService.getAgreement(true);
   await device.clock.advance(8000);
-  expect(app.appConfig).toMatchObject({ id: 7 });
+  expect(settings.isKnown).toBe(true);
   expect(await agreement).toEqual({ ys: "/agreementImitate", yh: "/userAgreement" });
 });
 
 test("all writers of the stored configuration are heard", async () => {
   start({ config: "not JSON" });
-  await Promise.all([
-    ConfigService.updateConfig({ zhenTaiYangShi: 0 }),
-    ConfigService.setLocalLanguage(2),
-    ConfigService.updateConfig({ pz: "{}", language: "2" }),
-    app.loadLocalConfigEarly(),
-  ]);
-  await ConfigService.updateConfig({});
-  expect(JSON.parse((await device.preferences.text("config")) ?? "")).toEqual({
-    zhenTaiYangShi: 0,
-    pz: "{}",
-    language: 2,
-  });
+  await Promise.all([settings.takeOver({ zhenTaiYangShi: 0 }), settings.takeOver({ pz: "{}" }), settings.restore()]);
+  expect(JSON.parse((await device.preferences.text("config")) ?? "")).toEqual({ zhenTaiYangShi: 0, pz: "{}" });
 });
 
 test.each([
@@ -139,11 +124,11 @@ test.each([
 
 test("a logout leaves the language and nothing else of the member", async () => {
   start({ config: '{"id":7,"startPage":2}', unread_message_count: "3", local_language: "2" });
-  await app.loadLocalConfigEarly();
+  await Promise.all([app.loadLocalConfigEarly(), settings.restore()]);
   await auth.logout();
-  expect([app.appConfig, app.unreadMessageCount]).toEqual([{ language: 2 }, 0]);
-  await ConfigService.updateConfig({});
-  expect(await device.preferences.text("config")).toBe('{"language":2}');
+  expect([app.language, settings.isKnown, app.unreadMessageCount]).toEqual([2, false, 0]);
+  await settings.takeOver({});
+  expect(await device.preferences.text("config")).toBe("{}");
   expect(await device.preferences.text("unread_message_count")).toBeUndefined();
 });
 

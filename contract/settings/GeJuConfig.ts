@@ -1,54 +1,63 @@
-import { integersIn } from "./integersIn.ts";
-import { storedObject } from "./storedObject.ts";
+import { off, oneOf, record, type Setting, type ValuesOf } from "./Setting.ts";
 
-/** How the pattern of a chart is taken when it was born in the month of one branch. */
-export interface DiZhiGeJuConfig {
-  /** 1 月令本气取格, 2 月令透干取格; the other rules count with 2 only. */
-  readonly type: number;
-  /** 本气不透，中气和余气均透出: 1 中气取格, 2 the stronger of the two. */
-  readonly benBuTouZhongYuTou?: number;
-  /** 墓库透出，优先墓库取格: 1 on, 2 off. */
-  readonly muKu?: number;
-  /** 藏干均不透: 1 本气取格, 2 the strongest of them. */
-  readonly cangGanBuTou?: number;
-}
+const choice = oneOf(1, 2);
 
-const monthBranches = ["zi", "chou", "yin", "mao", "chen", "si", "wu", "wei", "shen", "you", "xu", "hai"] as const;
-const switches = ["yueLingSanHeBianGe", "yueLingSanHuiBianGe", "zhuanWangGe", "congRuoGe"] as const;
-
-/** By which rules the pattern of a four-pillar chart is taken: one a month branch, and four switches. */
-export type GeJuConfig = { readonly [Branch in (typeof monthBranches)[number]]?: DiZhiGeJuConfig } & {
-  readonly [Switch in (typeof switches)[number]]?: number;
+const ruleRows = {
+  type: choice, // 1 月令本气取格, 2 月令透干取格; what follows counts with 2 only
+  benBuTouZhongYuTou: choice, // 本气不透，中气和余气均透出: 1 中气取格, 2 the stronger of the two
+  muKu: choice, // 墓库透出，优先墓库取格: 1 on, 2 off
+  cangGanBuTou: choice, // 藏干均不透: 1 本气取格, 2 the strongest of them
 };
 
-const ruleInOrder = (rule: object): DiZhiGeJuConfig => ({
-  type: 1,
-  ...integersIn({ ...rule }, ["type", "benBuTouZhongYuTou", "muKu", "cangGanBuTou"]),
-});
+/** How the pattern of a chart is taken when it was born in the month of one branch. */
+export type DiZhiGeJuConfig = ValuesOf<typeof ruleRows>;
 
-/** Reading keeps only what is known, in its order; so does writing. */
-function inOrder(config: Readonly<Record<string, unknown>>): GeJuConfig {
-  const rules = monthBranches.flatMap((branch) => {
-    const stored = config[branch] ?? undefined;
-    if (stored === undefined) return [];
-    const rule = typeof stored === "object" ? storedObject(stored) : undefined;
-    if (!rule) throw new TypeError(`${branch} is not a rule`);
-    return [[branch, ruleInOrder(rule)]];
-  });
-  return { ...Object.fromEntries(rules), ...integersIn(config, switches) };
-}
+const rule: Setting<DiZhiGeJuConfig> = {
+  ...record(ruleRows),
+  // What does not count is stored only when somebody has chosen it.
+  write: ({ type, ...others }) =>
+    type === 2
+      ? { type, ...others }
+      : { type, ...Object.fromEntries(Object.entries(others).filter(([, code]) => code !== 1)) },
+};
 
-const byMainQi: DiZhiGeJuConfig = { type: 1 };
-const byShowingStem: DiZhiGeJuConfig = { type: 2, benBuTouZhongYuTou: 1, muKu: 1, cangGanBuTou: 1 };
-const tombs: readonly string[] = ["chou", "chen", "wei", "xu"];
+const rows = {
+  zi: rule,
+  chou: rule,
+  yin: rule,
+  mao: rule,
+  chen: rule,
+  si: rule,
+  wu: rule,
+  wei: rule,
+  shen: rule,
+  you: rule,
+  xu: rule,
+  hai: rule,
+  yueLingSanHeBianGe: off, // 月令三合成的变格
+  yueLingSanHuiBianGe: off, // 月令三会成的变格
+  zhuanWangGe: off, // 专旺格
+  congRuoGe: off, // 从弱格
+};
 
-export const DiZhiGeJuConfig = { fromJson: ruleInOrder, toJson: ruleInOrder };
+/** By which rules the pattern of a four-pillar chart is taken: one a month branch, and four switches. */
+export type GeJuConfig = ValuesOf<typeof rows>;
 
-export const GeJuConfig = {
-  preset: inOrder({
-    ...Object.fromEntries(monthBranches.map((branch) => [branch, tombs.includes(branch) ? byShowingStem : byMainQi])),
-    ...Object.fromEntries(switches.map((name) => [name, 1])),
-  }),
-  fromJson: inOrder,
-  toJson: inOrder,
+const stored = record(rows);
+const byShowingStem: DiZhiGeJuConfig = { ...rule.initial, type: 2 };
+
+/** Until somebody chooses, everything counts; what a choice leaves out does not. */
+export const GeJuConfig: Setting<GeJuConfig> = {
+  ...stored,
+  initial: {
+    ...stored.initial,
+    chou: byShowingStem,
+    chen: byShowingStem,
+    wei: byShowingStem,
+    xu: byShowingStem,
+    yueLingSanHeBianGe: 1,
+    yueLingSanHuiBianGe: 1,
+    zhuanWangGe: 1,
+    congRuoGe: 1,
+  },
 };

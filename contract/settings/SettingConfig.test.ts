@@ -1,103 +1,71 @@
-import fc from "fast-check";
 import { expect, test } from "vitest";
-import { chartSettings } from "./chartSettings.ts";
-import { SettingConfig, wuxingCirculationFromConfigMap } from "./SettingConfig.ts";
+import { filterShenshaList } from "./filterShenshaList.ts";
+import { GeJuConfig } from "./GeJuConfig.ts";
+import { SettingConfig } from "./SettingConfig.ts";
+import type { ConfigMap } from "./storedObject.ts";
 
-const read = (map: object) => SettingConfig.fromJson({ ...map });
-
-test("an empty configuration has every initial value and leaves the unset ones out", () => {
-  const written = SettingConfig.toJson(read({}));
-  const keys = Object.keys(written);
-  expect(keys).toHaveLength(196);
-  expect(keys.slice(0, 3)).toEqual(["paiPanEnter", "detailEnter", "language"]);
-  expect(keys.at(-1)).toBe("liuyaoConfig");
-  const unusual = Object.entries(written).filter(([, value]) => value !== 1 && value !== 0);
-  expect(Object.fromEntries(unusual)).toEqual({
-    congRuoRange: "",
-    ruoRange: "",
-    qiangRange: "",
-    congQiangRange: "",
-    ziweiMonthBasis: 2,
-    ziweiSihuaPanSixiang: 2,
-    ziweiJiaSihua: "廉破武阳",
-    ziweiWuSihua: "贪阴右机",
-    ziweiGengSihua: "阳武阴同",
-    ziweiXinSihua: "巨阳曲昌",
-    ziweiRenSihua: "梁紫辅武",
-    ziweiGuiSihua: "破巨阴贪",
-    qimenPaipanMethod: 2,
-    qimenZhirunDays: 9,
-    liuyaoConfig: "{}",
-  });
-  expect(Object.keys(written).filter((key) => written[key] === 0)).toEqual([
-    "sizhuLiuyunOrder",
-    "sizhuOrder",
-    "liunnianDayunOrder",
-    "chuanGongYaYun",
-    "ganzhiYinyang",
-    "ziweiSihuaLine",
-    "ziweiSihuaShowRiganSihua",
-    "ziweiSihuaShowSantaiBazuoEnguangTiangui",
-    "ziweiBoshiSuixianFlow",
-    "ziweiShowLiuhuo",
-    "ziweiShowLiuling",
-    "qimenShowChuanRen",
-    "qimenDistinguishInnerOuterPan",
-    "qimenColorMode",
-    "qimenShowDaYun",
-    "qimenShowLiuNian",
-  ]);
-});
-
-test("what a record writes reads as the same record", () => {
-  const anyValue = Object.entries(chartSettings).map(([key, { initial }]) => [
-    key,
-    typeof initial === "string"
-      ? fc.string()
-      : initial === undefined
-        ? fc.option(fc.integer(), { nil: undefined })
-        : fc.integer(),
-  ]);
-  const anyRecord = fc.record({ id: fc.option(fc.integer(), { nil: undefined }), ...Object.fromEntries(anyValue) });
-  fc.assert(
-    fc.property(anyRecord, (record) => {
-      const text = JSON.stringify(SettingConfig.toJson(record as SettingConfig));
-      expect(read(JSON.parse(text))).toEqual(record);
-    }),
-  );
-});
-
-test("a value of the wrong type costs its own setting only", () => {
-  const record = read({ showNaYin: 1.5, sizhuOrder: "1", ruoRange: 3, yueZhiScore: "40", sizhuLiuyunOrder: 1 });
-  expect(record).toEqual({ ...read({}), sizhuLiuyunOrder: 1 });
-});
+const read = (stored: ConfigMap) => SettingConfig.fromJson(stored);
 
 test.each([
-  [{ id: "42" }, { id: 42 }],
-  [{ id: 42 }, { id: 42 }],
-  [{ id: "4a" }, { id: undefined }],
-  [{ id: "" }, { id: undefined }],
+  [{}, SettingConfig.initial],
+  // An integer may be stored as a text, and a setting under an older name.
+  [
+    { sizhuOrder: "1", yueZhiScore: "30" },
+    { sizhuOrder: 1, yueZhiScore: 30 },
+  ],
   [{ showShenTi: 0 }, { showTianGanSuoZhu: 0, showDizhiSuoZhu: 0 }],
   [
     { showShenTi: 0, showDiZhiSuoZhu: 1 },
     { showTianGanSuoZhu: 0, showDizhiSuoZhu: 1 },
   ],
   [{ showDizhiSuoZhu: null, showShenTi: 0 }, { showDizhiSuoZhu: 0 }],
-  [{ showDizhiSuoZhu: 1, showDiZhiSuoZhu: 0 }, { showDizhiSuoZhu: 1 }],
-])("%j reads as %j", (map, expected) => {
-  expect(read(map)).toMatchObject(expected);
+  // What a setting does not allow costs that setting only.
+  [
+    { heErBuHuaType: 7, showNaYin: 1.5, ruoRange: "10-", ziweiJiaSihua: "廉破", sizhuOrder: 1 },
+    { ...SettingConfig.initial, sizhuOrder: 1 },
+  ],
+  [
+    { deDi: "4, 2,9", deLing: "", deShi: "x" },
+    { deDi: [2, 4], deLing: [1, 2], deShi: [1, 2] },
+  ],
+  // The circulation of the elements goes by the mode until it is chosen.
+  [{ model: 1 }, { wuxingCirculation: 0 }],
+  [{ model: 2 }, { wuxingCirculation: 1 }],
+  [{ model: 2, wuxingCirculation: 0 }, { wuxingCirculation: 0 }],
+  [{ model: 1, wuxingCirculation: null }, { wuxingCirculation: 0 }],
+])("%j reads as %j", (stored, expected) => {
+  expect(read(stored)).toMatchObject(expected);
 });
 
-test.each([
-  [undefined, 1],
-  [{}, 1],
-  [{ model: 1 }, 0],
-  [{ model: 2 }, 1],
-  [{ model: 2, wuxingCirculation: 0 }, 0],
-  [{ model: 1, wuxingCirculation: null }, 0],
-  [{ wuxingCirculation: "0" }, 0],
-  [{ wuxingCirculation: "no" }, 1],
-  [{ wuxingCirculation: 1.9 }, 1],
-])("the circulation of %j is %i", (map, expected) => {
-  expect(wuxingCirculationFromConfigMap(map)).toBe(expected);
+test("one unreadable shensha hides none of the others", () => {
+  const names = ["天乙贵人", "将军箭", "桃花"];
+  for (const shenshaConfig of ['{"tygr":0,"th":"x"}', { tygr: 0, th: null }]) {
+    expect(filterShenshaList(names, read({ shenshaConfig }).shenshaConfig)).toEqual(["将军箭", "桃花"]);
+  }
+  for (const shenshaConfig of ["", "{", "[]", 5]) {
+    expect(filterShenshaList(names, read({ shenshaConfig }).shenshaConfig)).toEqual(names);
+  }
+});
+
+test("the pattern rules are stored in one exact form, in whatever order they were put together", () => {
+  const tomb = '{"type":2,"benBuTouZhongYuTou":1,"muKu":1,"cangGanBuTou":1}';
+  const stored =
+    `{"zi":{"type":1},"chou":${tomb},"yin":{"type":1},"mao":{"type":1},"chen":${tomb},"si":{"type":1},` +
+    `"wu":{"type":1},"wei":${tomb},"shen":{"type":1},"you":{"type":1},"xu":${tomb},"hai":{"type":1},` +
+    '"yueLingSanHeBianGe":1,"yueLingSanHuiBianGe":1,"zhuanWangGe":1,"congRuoGe":1}';
+  const { zi, ...rest } = GeJuConfig.initial;
+  expect(SettingConfig.toJson({ geJuConfig: { ...rest, zi } })).toEqual({ geJuConfig: stored });
+  expect(read({ geJuConfig: stored }).geJuConfig).toEqual(GeJuConfig.initial);
+});
+
+test("a pattern rule that is left out does not count, and a rule is completed", () => {
+  const { geJuConfig } = read({ geJuConfig: { zhuanWangGe: 1, zi: null, chou: {}, yin: { type: 2 }, mao: 3 } });
+  expect(geJuConfig).toMatchObject({
+    zhuanWangGe: 1,
+    congRuoGe: 0,
+    zi: { type: 1 },
+    chou: { type: 1 },
+    mao: { type: 1 },
+  });
+  expect(geJuConfig.yin).toEqual({ type: 2, benBuTouZhongYuTou: 1, muKu: 1, cangGanBuTou: 1 });
 });

@@ -1,7 +1,6 @@
 import type { ArchiveSave } from "#contract/archive.ts";
 import { birthOf, pillarsIn } from "#contract/birthOf.ts";
 import type { MomentRequest } from "#contract/chartRequests.ts";
-import type { ConfigMap } from "#contract/settings/SettingConfig.ts";
 import { SettingConfig } from "#contract/settings/SettingConfig.ts";
 import { z } from "#contract/zod.ts";
 import {
@@ -83,7 +82,7 @@ export function storedRecord(save: RecordFields & { birthTime: string }, summerT
       zhenTaiYangShi,
       summerTime,
     };
-    chartOf(record, {});
+    chartOf(record, SettingConfig.initial);
     return record;
   } catch {
     return undefined;
@@ -101,11 +100,11 @@ const birthIn = ({ longitude, ...record }: StoredRecord) =>
   birthOf({ ...record, lng: longitude }, record.zhenTaiYangShi === 1);
 
 /** The chart of a record, by the settings of whoever looks at it. */
-export const chartOf = (record: StoredRecord, config: ConfigMap, offsetHour = 0): BirthChart =>
-  birthChart(birthIn(record), SettingConfig.fromJson(config), offsetHour);
+export const chartOf = (record: StoredRecord, config: SettingConfig, offsetHour = 0): BirthChart =>
+  birthChart(birthIn(record), config, offsetHour);
 
 /** The same birth some hours later. */
-export function postponed(record: StoredRecord, config: ConfigMap, offsetHour: number): StoredRecord {
+export function postponed(record: StoredRecord, config: SettingConfig, offsetHour: number): StoredRecord {
   const { clock, pillars } = chartOf(record, config, offsetHour);
   const isByPillars = record.paipanType === 1;
   return {
@@ -144,7 +143,7 @@ function birthTimeOf(record: StoredRecord, clock: Solar): string {
 }
 
 /** A record as the app reads it. */
-export function recordAnswer(record: StoredRecord, config: ConfigMap) {
+export function recordAnswer(record: StoredRecord, config: SettingConfig) {
   const { longitude, latitude, ...fields } = record;
   const birth = birthIn(record);
   const chart = chartOf(record, config);

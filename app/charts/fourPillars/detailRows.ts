@@ -1,11 +1,12 @@
 import { text } from "#app/core/i18n/t.ts";
 import type { ZhuData } from "#contract/baseChart.ts";
+import type { SwitchKey } from "#contract/settings/SettingConfig.ts";
 import type { Reading } from "./Reading.ts";
 
 export interface DetailRow {
   label: string;
   /** The setting that hides the row. */
-  setting: string;
+  setting: SwitchKey;
   /** What stands under a pillar, line by line. */
   lines: (pillar: ZhuData, reading: Reading) => readonly string[];
   /** Rows that are more than plain lines: in the colours of elements, or with a grey first line. */

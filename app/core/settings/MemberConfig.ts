@@ -1,11 +1,8 @@
 import { makeAutoObservable, reaction } from "mobx";
 import { ErrorHandler } from "#app/core/http/ErrorHandler.ts";
-import { DesktopWidgetService } from "#app/core/native/DesktopWidgetService.ts";
 import { platform } from "#app/platform/platform.ts";
 import type { HttpResult } from "#contract/HttpResult.ts";
-import type { ConfigMap } from "#contract/settings/SettingConfig.ts";
-import { storedObject } from "#contract/settings/storedObject.ts";
-import { systemLanguage } from "./systemLanguage.ts";
+import { type ConfigMap, storedObject } from "#contract/settings/storedObject.ts";
 
 /**
  * The one copy of the member's configuration in the app; the preference "config" follows it by itself.
@@ -16,8 +13,6 @@ export class MemberConfig {
   private confirmed: ConfigMap | undefined;
   private sent: readonly ConfigMap[] = [];
   private queued: ConfigMap = {};
-  /** 1 simplified, 2 traditional Chinese. It belongs to the device and is never sent. */
-  language = 1;
 
   /** Another object with every member who comes. */
   member = {};
@@ -36,8 +31,8 @@ export class MemberConfig {
 
   /** Undefined until the device's copy has been read. */
   get map(): ConfigMap | undefined {
-    const { confirmed, sent, queued, language } = this;
-    return confirmed && Object.assign({}, confirmed, ...sent, queued, { language });
+    const { confirmed, sent, queued } = this;
+    return confirmed && Object.assign({}, confirmed, ...sent, queued);
   }
 
   /** Whether this is a configuration of the server, and not only what the device added to nothing. */
@@ -49,12 +44,6 @@ export class MemberConfig {
   restore(): Promise<void> {
     this.restored ??= this.read();
     return this.restored;
-  }
-
-  async setLanguage(language: number) {
-    this.language = language === 2 ? 2 : 1;
-    await platform.preferences.setInteger("local_language", this.language);
-    void DesktopWidgetService.sync({ reset: true });
   }
 
   /**
@@ -112,7 +101,7 @@ export class MemberConfig {
     return !accepted && Object.keys(changes).some((key) => ![...this.sent, this.queued].some((later) => key in later));
   }
 
-  /** Nothing of a member stays when the session changes; the language does. */
+  /** Nothing of a member stays when the session changes. */
   forget() {
     this.member = {};
     this.sent = [];
@@ -122,13 +111,8 @@ export class MemberConfig {
 
   private async read() {
     const { member } = this;
-    const [text, language] = await Promise.all([
-      platform.preferences.text("config"),
-      platform.preferences.integer("local_language"),
-    ]);
-    this.language = language === 1 || language === 2 ? language : systemLanguage();
-    if (this.language !== language) await platform.preferences.setInteger("local_language", this.language);
-    if (member === this.member) this.confirmed = readable(text) ?? {};
+    const stored = storedObject(await platform.preferences.text("config"));
+    if (member === this.member) this.confirmed = stored ?? {};
   }
 
   /** One write after the other, each with what is newest then. */
@@ -144,13 +128,5 @@ export class MemberConfig {
         return false;
       }
     });
-  }
-}
-
-function readable(text: string | undefined): ConfigMap | undefined {
-  try {
-    return storedObject(text);
-  } catch {
-    return undefined;
   }
 }

@@ -1,6 +1,6 @@
 import { dioClient } from "#app/core/http/DioClient.ts";
 import type { Mode } from "#contract/settings/presets.ts";
-import type { ConfigMap } from "#contract/settings/SettingConfig.ts";
+import type { ConfigMap } from "#contract/settings/storedObject.ts";
 
 /** The member's configuration on the server. An expired session opens the login page. */
 export const SettingApi = {

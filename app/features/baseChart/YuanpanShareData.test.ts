@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { YuanpanData, ZhuData } from "#contract/baseChart.ts";
+import { type SettingChanges, SettingConfig } from "#contract/settings/SettingConfig.ts";
 import { YuanpanShareData } from "./YuanpanShareData.ts";
 
 const empty = {
@@ -9,17 +10,18 @@ const empty = {
   ganRelations: [],
   zhiRelations: [],
   wuxingCirculationRelations: [],
-  config: {},
+  config: SettingConfig.initial,
   cangGanGuding: true,
   hidePrivacy: false,
   shenShaExpanded: false,
 };
+const choosing = (choices: SettingChanges) => ({ ...SettingConfig.initial, ...choices });
 const heightOf = (changes: Partial<YuanpanShareData["content"]>) =>
   new YuanpanShareData({ ...empty, ...changes }).estimatedDesignHeight;
 
 test("the height of a shared picture follows what it shows", () => {
   expect(heightOf({})).toBe(846);
-  expect(heightOf({ config: { showShenSha: 0 } })).toBe(846 - 44);
+  expect(heightOf({ config: choosing({ showShenSha: 0 }) })).toBe(846 - 44);
   expect(heightOf({ shenShas: [["a"], ["a", "b", "c"]], shenShaExpanded: true })).toBe(846 + 36);
   const gongWei = [["a"], ["a", "b", "c"], ["a", "b"]];
   const rest = { tianGanSuoZhu: ["a"], diZhiSuoZhu: ["a"], renJi: ["a"] };
@@ -29,7 +31,7 @@ test("the height of a shared picture follows what it shows", () => {
 });
 
 test("what is higher than a screen becomes a long picture", () => {
-  const hidden = {
+  const hidden = choosing({
     showXingYun: 0,
     showZiZuo: 0,
     showKongWang: 0,
@@ -37,7 +39,7 @@ test("what is higher than a screen becomes a long picture", () => {
     showNianLing: 0,
     showRenJi: 0,
     showGongWei: 0,
-  };
+  });
   expect(new YuanpanShareData({ ...empty, config: hidden }).useLongImage).toBe(false);
   expect(new YuanpanShareData(empty).useLongImage).toBe(true);
 });

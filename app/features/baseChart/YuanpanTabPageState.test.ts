@@ -20,11 +20,11 @@ test("the chart comes with its lines, asked for in the order on the screen", asy
 });
 
 test("no line stands over pillars in another order", async () => {
-  const { app, tab } = openChart();
+  const { settings, tab } = openChart();
   await tab.load();
   const lines = () => tab.relations.ganRelationList.map(({ indexList }) => indexList.join());
   expect(lines()).toContain("3,2");
-  app.appConfig = { sizhuOrder: 0 };
+  settings.choose({ sizhuOrder: 0 });
   expect(lines()).toEqual([]);
   expect(tab.flow).toEqual([]);
   await vi.waitFor(() => expect(lines()).toContain("0,1"));
@@ -71,7 +71,7 @@ test("a failed load says so and keeps the chart", async () => {
 });
 
 test("the chart is read from any stem", async () => {
-  const { app, record, tab } = openChart();
+  const { settings, record, tab } = openChart();
   const row = () => tab.readings.map(({ zhuXing }) => zhuXing).join(" ");
   await tab.load();
   record.taiJiMode = true;
@@ -82,7 +82,7 @@ test("the chart is read from any stem", async () => {
   if (month) tab.readFromStem(month);
   expect(row()).toBe("偏印 元男 偏印 偏财");
   expect(tab.readings[3]).toEqual({ zhuXing: "偏财", fuXing: ["劫财", "伤官"], xingYun: "帝旺" });
-  app.appConfig = { sizhuOrder: 0 };
+  settings.choose({ sizhuOrder: 0 });
   expect(row()).toBe("偏财 偏印 元男 偏印");
 
   tab.readFromHiddenStem("丙");

@@ -1,10 +1,9 @@
-import { AppController } from "#app/core/AppController.ts";
 import { InfoApi } from "#app/core/api/InfoApi.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { Navigator } from "#app/core/Navigator.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
-import { configInteger } from "#app/core/settings/configInteger.ts";
+import { SettingController } from "#app/core/settings/SettingController.ts";
 import { platform } from "#app/platform/platform.ts";
 import { DetailParamsController } from "./DetailParamsController.ts";
 import { offerSharedRecord } from "./offerSharedRecord.tsx";
@@ -46,9 +45,7 @@ export const DetailNavigationService = {
 
   /** Opens a record on the chart that the member prefers. */
   goToDetailFromTip(archiveId: string) {
-    const config = locator.get(AppController).appConfig ?? {};
-    const paiPanEnter = configInteger(config.paiPanEnter) ?? 0;
-    const detailEnter = configInteger(config.detailEnter) ?? 1;
+    const { paiPanEnter, detailEnter } = locator.get(SettingController).config;
     const { active } = DetailParamsController;
     if (active) active.updateParams(archiveId, detailEnter, paiPanEnter);
     else {

@@ -1,5 +1,5 @@
-import { AppLocale } from "#app/core/i18n/AppLocale.ts";
 import { platform } from "#app/platform/platform.ts";
+import { AppLocale } from "./AppLocale.ts";
 
 /** The language of the device's user; traditional Chinese when the device does not say. */
 export function systemLanguage(): number {

@@ -1,0 +1,26 @@
+import { fourPillarSettings } from "./fourPillarSettings.ts";
+import { qimenSettings } from "./qimenSettings.ts";
+import { oneOf, text } from "./Setting.ts";
+import { ziweiSettings } from "./ziweiSettings.ts";
+
+/** Everything that a member can choose, each under the name by which it is stored. */
+export const settings = {
+  startPage: oneOf(1, 2), // 1 排盘, 2 档案
+  detailEnter: oneOf(1, 2, 3, 4), // chart that a record opens on: 1 八字, 2 紫微, 3 政余, 4 奇门
+  model: oneOf(1, 2), // what the four pillars were last reset to: 1 详细模式, 2 简洁模式
+
+  ...fourPillarSettings,
+  ...ziweiSettings,
+  ...qimenSettings,
+
+  // 六爻, as JSON
+  liuyaoConfig: text(2_000, "{}"),
+
+  // 政余, as JSON where it is a text
+  pz: text(10_000),
+  xianshi: text(2_000),
+  zwMingGong: oneOf(12, 0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11), // palace that the life palace is fixed to, 12 free
+  shensha: text(50_000),
+  lnshensha: text(50_000),
+  zhengyuShenshaColorConfig: text(50_000),
+};
