@@ -100,7 +100,7 @@ test("a shared record shows whose it is, and opens as it is or as a copy", async
   await expect.element(browser.getByText("女", { exact: true })).toBeVisible();
   expect(navigator.stack).toHaveLength(2);
   await button("保存并查看").click();
-  await expect.poll(() => navigator.currentRoute).toBe("/detail?archiveId=12&paiPanEnter=0&detailEnter=1");
+  await expect.poll(() => navigator.currentRoute).toBe("/detail?archiveId=12&paiPanEnter=1&detailEnter=1");
 
   await DetailNavigationService.showDetailTipDialog("a-1", "");
   expect(navigator.stack).toHaveLength(2);

@@ -79,7 +79,7 @@ test("opening a message marks it read at once, and opens what it is about", asyn
   await expect.poll(() => app.state.messages.length).toBe(4);
   for (const message of app.state.messages) await app.state.open(message);
   expect(app.state.messages.map(({ readStatus }) => readStatus)).toEqual([1, 1, 1, 1]);
-  expect(app.routes().slice(2)).toEqual(["/message/detail", "/detail?archiveId=123&paiPanEnter=0&detailEnter=1"]);
+  expect(app.routes().slice(2)).toEqual(["/message/detail", "/detail?archiveId=123&paiPanEnter=1&detailEnter=1"]);
   expect(app.navigator.stack[2]?.argument).toEqual({ title: "提醒", date: "2025.01.02", content: "正文" });
   expect(app.told()).toBe("档案已删除");
   expect(app.asked("/sys/message/read/3")).toHaveLength(0);
