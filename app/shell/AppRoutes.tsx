@@ -180,9 +180,10 @@ export const AppRoutes = {
     };
   }) satisfies PageFinder,
 
-  /** Fetches the code of all pages, one after the other, so that they open at once and without a network. */
+  /** Fetches the code of all pages and charts, one after the other, so that they open at once and without a network. */
   async loadAll() {
     fetchPicture("assets/icons/left_icon.png");
-    for (const { load } of Object.values(routes)) await load?.().catch(() => {});
+    const loadCharts = async () => (await import("#app/features/detail/detailParts.ts")).loadCharts();
+    for (const load of [...Object.values(routes).map(({ load }) => load), loadCharts]) await load?.().catch(() => {});
   },
 };

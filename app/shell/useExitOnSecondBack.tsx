@@ -1,3 +1,4 @@
+import { observer } from "mobx-react-lite";
 import { useCallback } from "react";
 import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
@@ -21,9 +22,9 @@ function showExitHint() {
   platform.clock.after(PATIENCE, () => hint?.close());
 }
 
-function ExitHint() {
+const ExitHint = observer(function ExitHint() {
   useBackHandler(exit);
   return <output className={styles.hint}>{t("再按一次退出应用")}</output>;
-}
+});
 
 const exit = () => platform.lifecycle.exit();

@@ -1,3 +1,4 @@
+import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
 import type { CityPickerResult } from "./CityPickerResult.ts";
 import styles from "./FoundPlaces.module.css";
@@ -9,7 +10,7 @@ interface FoundPlacesProps {
 }
 
 /** What a search found, with the word marked in each address. */
-export const FoundPlaces = ({ word, places, onChoose }: FoundPlacesProps) => (
+export const FoundPlaces = observer(({ word, places, onChoose }: FoundPlacesProps) => (
   <div className={styles.list}>
     {places.length === 0 && <p className={styles.none}>{t("未查询到相关地点")}</p>}
     {places.map((place) => (
@@ -20,7 +21,7 @@ export const FoundPlaces = ({ word, places, onChoose }: FoundPlacesProps) => (
       </button>
     ))}
   </div>
-);
+));
 
 /** The text in pieces: each place where the word stands, in whatever case, and what lies between. */
 function partsOf(text: string, word: string) {

@@ -1,3 +1,4 @@
+import { observer } from "mobx-react-lite";
 import { useState } from "react";
 import { t } from "#app/core/i18n/t.ts";
 import styles from "./ArchiveFormWidget.module.css";
@@ -6,7 +7,13 @@ import styles from "./ArchiveFormWidget.module.css";
  * The name as it is typed. While an input method still turns letters into characters, only the field knows them: a name
  * that is cut to its length in the middle of that would lose what is being typed.
  */
-export function NameField({ name, onChange }: { name: string; onChange: (name: string) => void }) {
+export const NameField = observer(function NameField({
+  name,
+  onChange,
+}: {
+  name: string;
+  onChange: (name: string) => void;
+}) {
   const [draft, setDraft] = useState<string>();
   return (
     <label className={styles.row}>
@@ -30,4 +37,4 @@ export function NameField({ name, onChange }: { name: string; onChange: (name: s
       />
     </label>
   );
-}
+});

@@ -1,3 +1,4 @@
+import { observer } from "mobx-react-lite";
 import type { CSSProperties, ReactNode } from "react";
 import { t } from "#app/core/i18n/t.ts";
 import { usePage } from "#app/core/usePage.ts";
@@ -22,8 +23,7 @@ interface AppDialogProps extends AppDialogOptions {
   onCancel?: () => void;
 }
 
-/** The app's dialog for a yes or no. A page may also draw it over itself, with actions of its own. */
-export function AppDialog({
+const Dialog = observer(function AppDialog({
   title,
   children,
   confirmText,
@@ -61,13 +61,16 @@ export function AppDialog({
       </DialogButtons>
     </div>
   );
-}
+});
 
-/** Asks; yields true when confirmed, false when cancelled and nothing when left in any other way. */
-AppDialog.show = (title: string, content: ReactNode, confirmText: string, options: AppDialogOptions = {}) =>
-  showCenteredDialog<boolean>(
-    <AppDialog title={title} confirmText={confirmText} {...options}>
-      {content}
-    </AppDialog>,
-    { barrierDismissible: false },
-  );
+/** The app's dialog for a yes or no. A page may also draw it over itself, with actions of its own. */
+export const AppDialog = Object.assign(Dialog, {
+  /** Asks; yields true when confirmed, false when cancelled and nothing when left in any other way. */
+  show: (title: string, content: ReactNode, confirmText: string, options: AppDialogOptions = {}) =>
+    showCenteredDialog<boolean>(
+      <Dialog title={title} confirmText={confirmText} {...options}>
+        {content}
+      </Dialog>,
+      { barrierDismissible: false },
+    ),
+});

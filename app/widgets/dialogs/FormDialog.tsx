@@ -1,3 +1,4 @@
+import { observer } from "mobx-react-lite";
 import type { InputHTMLAttributes, ReactNode } from "react";
 import { t } from "#app/core/i18n/t.ts";
 import { usePage } from "#app/core/usePage.ts";
@@ -13,7 +14,7 @@ interface FormDialogProps {
 }
 
 /** A dialog with something to fill in or to confirm; the keyboard's own key confirms too. */
-export function FormDialog({ title, confirmText, onConfirm, children }: FormDialogProps) {
+export const FormDialog = observer(function FormDialog({ title, confirmText, onConfirm, children }: FormDialogProps) {
   const page = usePage();
   return (
     <form
@@ -36,7 +37,7 @@ export function FormDialog({ title, confirmText, onConfirm, children }: FormDial
       </DialogButtons>
     </form>
   );
-}
+});
 
 /** The one field that the dialog was opened for. */
 export const FormDialogInput = ({ label, ...input }: { label: string } & InputHTMLAttributes<HTMLInputElement>) => (

@@ -73,11 +73,11 @@ const Invitation = observer(function Invitation() {
   );
 });
 
-const PolicyLink = () => (
+const PolicyLink = observer(() => (
   <button type="button" className={styles.link} onClick={showPolicy}>
     {t("《隐私政策》")}
   </button>
-);
+));
 
 const showPolicy = () =>
   void locator

@@ -1,3 +1,4 @@
+import { observer } from "mobx-react-lite";
 import { useState } from "react";
 import { t } from "#app/core/i18n/t.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
@@ -22,7 +23,7 @@ interface NumberInput {
 export const showNumberInputDialog = (input: NumberInput) =>
   showCenteredDialog<number>(<NumberInputDialog {...input} />);
 
-function NumberInputDialog({
+const NumberInputDialog = observer(function NumberInputDialog({
   title,
   label,
   hint,
@@ -57,4 +58,4 @@ function NumberInputDialog({
       />
     </FormDialog>
   );
-}
+});

@@ -27,7 +27,15 @@ export const EmailSuffixSelector = observer(function EmailSuffixSelector({ state
 /** How near the popup comes to the edges of the screen. */
 const MARGIN = 16;
 
-function Suffixes({ suffixes, left, top }: { suffixes: readonly string[]; left: number; top: number }) {
+const Suffixes = observer(function Suffixes({
+  suffixes,
+  left,
+  top,
+}: {
+  suffixes: readonly string[];
+  left: number;
+  top: number;
+}) {
   const page = usePage();
   const font = `600 14px ${getComputedStyle(document.body).fontFamily}`;
   const width = Math.max(...suffixes.map((suffix) => platform.textWidth(suffix, font))) + 40;
@@ -45,4 +53,4 @@ function Suffixes({ suffixes, left, top }: { suffixes: readonly string[]; left: 
       </ul>
     </div>
   );
-}
+});

@@ -53,13 +53,13 @@ export const LoginPage = observer(function LoginPage() {
   );
 });
 
-const Brand = () => (
+const Brand = observer(() => (
   <div className={styles.brand}>
     <h1>Tesmir</h1>
     <p>{t("传统历法排盘工具")}</p>
     <p>{t("该功能需登录后借助云端计算、储存以及实现跨设备同步")}</p>
   </div>
-);
+));
 
 const OwnNumber = observer(function OwnNumber({ state }: { state: LoginPageState }) {
   return (

@@ -133,7 +133,7 @@ const TipButton = observer(function TipButton({ state }: { state: TipPageState }
   );
 });
 
-const Benefits = () => (
+const Benefits = observer(() => (
   <section className={styles.benefits}>
     <h2>{t("您的支持将帮助我们")}</h2>
     <ul>
@@ -146,4 +146,4 @@ const Benefits = () => (
     </ul>
     <small>{t("打赏自愿且不影响功能使用，墨水不可兑换、提现或购买服务")}</small>
   </section>
-);
+));
