@@ -13,3 +13,7 @@ export const getWuXingByTianGan = (stem: string): string =>
 
 /** 甲木 */
 export const getTianGanWithWuXing = (stem: string): string => stem + getWuXingByTianGan(stem);
+
+/** How strong an element is in a month: 旺 in its own, 相 in that of the element that feeds it, and so on. */
+export const vigourIn = (month: EarthBranch, element: Element): string =>
+  "旺休囚死相".charAt(element.stepsTo(month.getElement().index));

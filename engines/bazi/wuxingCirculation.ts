@@ -7,7 +7,7 @@ export interface WuXingCirculationRelation {
   readonly relation: "助" | "生" | "克";
 }
 
-const NEIGHBOURS: readonly (readonly [number, number])[] = [
+export const NEIGHBOURS: readonly (readonly [number, number])[] = [
   [0, 1],
   [1, 2],
   [2, 3],

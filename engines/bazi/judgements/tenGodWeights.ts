@@ -1,0 +1,26 @@
+import { TenStar } from "#engines/kairal/index.ts";
+import type { FourPillars } from "../fourPillars.ts";
+import { TEN_GOD_GROUPS, type TenGodGroup } from "../tenGodGroups.ts";
+import { weighedStems, weightOf } from "../weighedStems.ts";
+
+/** How heavy each ten god and each of their groups is in a chart. The day stem itself does not count. */
+export type TenGodWeights = (name: string) => number;
+
+export function tenGodWeights(pillars: FourPillars): TenGodWeights {
+  const dayStem = pillars[2].getHeavenStem();
+  const stems = weighedStems(pillars).filter((_, place) => place !== 2);
+  const single = TenStar.names.map((name) => {
+    const own = stems.filter(({ stem }) => dayStem.getTenStar(stem).getName() === name);
+    return [name, weightOf(own)] as const;
+  });
+  const grouped = TEN_GOD_GROUPS.map((name, i) => {
+    const [one = 0, other = 0] = single.slice(2 * i, 2 * i + 2).map(([, weight]) => weight);
+    return [name, one + other] as const;
+  });
+  const weights = new Map<string, number>([...single, ...grouped]);
+  return (name) => weights.get(name) ?? 0;
+}
+
+/** Of equals, the one that stands first. */
+export const heaviest = <Group extends TenGodGroup>(weights: TenGodWeights, groups: readonly Group[]): Group =>
+  groups.reduce((best, group) => (weights(group) > weights(best) ? group : best));
