@@ -1,4 +1,5 @@
 import { Hono } from "hono";
+import { COMBINATIONS, PATTERNS } from "#engines/bazi/index.ts";
 import { ok } from "./answer.ts";
 import type { Env } from "./Services.ts";
 
@@ -34,14 +35,8 @@ const choices = {
   hepan: ["婚姻", "事业", "性格", "婆媳", "朋友", "父子", "母子", "其它"],
   hepanType: ["互补型", "冲突型", "互助型", "平行型", "消耗型", "其它"],
   email: ["@qq.com", "@163.com", "@126.com", "@foxmail.com", "@sina.com", "@139.com", "@outlook.com", "@gmail.com"],
-  geju: [
-    ...["正官格", "七杀格", "正印格", "偏印格", "正财格", "偏财格", "食神格", "伤官格", "建禄格", "阳刃格"],
-    ...["曲直格", "炎上格", "稼穑格", "从革格", "润下格", "从旺格", "从强格", "从财格", "从杀格", "从儿格"],
-  ],
-  shiShenZuHe: [
-    ...["官印相生", "杀印相生", "财官相生", "财滋弱杀", "食神生财", "伤官生财", "食神制杀", "伤官驾杀", "伤官配印"],
-    ...["羊刃驾杀", "官杀混杂", "伤官见官", "枭神夺食", "比劫夺财", "财星坏印"],
-  ],
+  geju: PATTERNS,
+  shiShenZuHe: COMBINATIONS,
 };
 
 const entries = Object.entries(choices).map(([name, texts]) => [name, texts.map((value) => ({ value }))]);

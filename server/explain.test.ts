@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { shenshaNames } from "#contract/settings/shenshaNames.ts";
-import { shenshaOf } from "#engines/bazi/index.ts";
+import { CHUAN_GONG_SPIRITS, COMBINATIONS, PATTERNS, shenshaOf } from "#engines/bazi/index.ts";
 import { EarthBranch, HeavenStem, SixtyCycle } from "#engines/kairal/index.ts";
 import { testServer } from "./testServer.ts";
 
@@ -28,6 +28,18 @@ test.each([
   ["mingZhuWuXing", "甲", /甲为阳木/],
 ])("%s of %s is explained", async (type, data, text) => {
   expect(await ask(type, data)).toMatch(text);
+});
+
+test.each([
+  ["geJu", PATTERNS],
+  ["shiShenZuHe", COMBINATIONS],
+  ["chuanGong", CHUAN_GONG_SPIRITS],
+])("every %s that a chart can have has a text", async (type, names) => {
+  for (const name of names) {
+    const text = (await ask(type, name))?.replaceAll(/<\/?p>/g, "") ?? "";
+    expect(text.length, name).toBeGreaterThanOrEqual(60);
+    expect(text.length, name).toBeLessThanOrEqual(200);
+  }
 });
 
 test("every shensha that a chart can show has a text", async () => {
