@@ -1,0 +1,44 @@
+import { expect, test } from "vitest";
+import { classic, passagesOn, quoted } from "./classics.ts";
+
+const titles = (name: string, chart: Parameters<typeof passagesOn>[1]) =>
+  passagesOn(name, chart, "hans").map(({ title }) => title);
+
+test("a chart finds the passages whose conditions it meets", () => {
+  const pillars = {
+    yearPillar: ["辛巳"],
+    dayPillar: ["癸未"],
+    hourPillar: ["丁巳"],
+    dayStem: ["癸"],
+    monthBranch: ["巳"],
+  };
+  const found = titles("four-pillars", { ...pillars, branches: ["巳", "巳", "未", "巳"], pattern: ["正财格"] });
+  expect(found).toHaveLength(12);
+  expect(found).toEqual(expect.arrayContaining(["四月癸水", "论财", "癸未日丁巳时"]));
+});
+
+test("what must be there whole is not met by a part of it", () => {
+  const whole = classic<{ title: string; applies: { with?: string[] }[] }[]>("ziwei", "hans").find(({ applies }) =>
+    applies.some((condition) => (condition.with?.length ?? 0) > 1),
+  );
+  const { with: companions = [], ...condition } = whole?.applies.find((each) => (each.with?.length ?? 0) > 1) ?? {};
+  expect(titles("ziwei", { ...condition, with: companions })).toContain(whole?.title);
+  expect(titles("ziwei", { ...condition, with: companions.slice(1) })).not.toContain(whole?.title);
+});
+
+test.each([
+  ["qimen", ["三元經云：", "風雲", "己丑", "時干", "天沖", "相剋"], /[幹鹹製]|經雲/],
+  ["four-pillars", ["青雲", "可云科甲", "天干", "亥子丑", "消息", "木制"], /[醜鹹製]|經雲|訊息/],
+  ["zhouyi", ["咸臨", "咎", "幹父之蠱", "噬乾胏", "后以財成天地之道"], /鹹|徵吉|訊息/],
+])("%s stands in traditional characters as old prints have it", (name, expected, wrong) => {
+  const text = JSON.stringify(classic(name, "hant"));
+  expect(expected.filter((phrase) => !text.includes(phrase))).toEqual([]);
+  expect(wrong.exec(text)?.[0]).toBeUndefined();
+});
+
+test("quotations are text, whatever stands in them", () => {
+  const passage = { book: "甲<b>", chapter: "乙", title: "丙&丁", applies: [], content: ["<script>"] };
+  expect(quoted([passage], "hant")).toBe(
+    "<h3>丙&amp;丁</h3><h4>《甲&lt;b&gt;》乙</h4><p>&lt;script&gt;</p><p>古人之言，僅供參考</p>",
+  );
+});

@@ -1,0 +1,71 @@
+import { readFileSync } from "node:fs";
+import { html } from "hono/html";
+import { Locale } from "opencc-js";
+import byHand from "./data/classicsByHand.json" with { type: "json" };
+import appWords from "./data/traditionalByHand.json" with { type: "json" };
+import type { Script } from "./scriptOf.ts";
+import { converter } from "./toTraditional.ts";
+
+/** Values by field, as `data/classics/README.md` explains them. */
+type Fields = Readonly<Record<string, readonly (string | number)[]>>;
+
+/** A quotation from an old book. It speaks of a chart for which one entry of `applies` holds whole. */
+export interface Passage {
+  readonly book: string;
+  readonly chapter: string;
+  readonly title: string;
+  readonly applies: readonly Fields[];
+  readonly content: readonly string[];
+  /** What the book says of illnesses. */
+  readonly illness?: string;
+}
+
+/** Phrases of today have no place in old books; those that go by hexagram are older still, and have words of their own. */
+const convert = {
+  charts: converter({ ...appWords, ...byHand.charts }, Locale.to.tw),
+  hexagrams: converter(byHand.hexagrams, Locale.to.tw),
+};
+
+const byHexagram = new Set(["zhouyi", "jingshi-yizhuan", "yilin"]);
+
+const read = new Map<string, unknown>();
+
+/** A file of `data/classics`, read and converted when somebody first asks for it. */
+export function classic<Content>(name: string, script: Script): Content {
+  const key = `${script}/${name}`;
+  if (!read.has(key)) {
+    const text = readFileSync(new URL(`data/classics/${name}.json`, import.meta.url), "utf8");
+    const toTraditional = convert[byHexagram.has(name) ? "hexagrams" : "charts"];
+    read.set(key, JSON.parse(script === "hans" ? text : toTraditional(text)));
+  }
+  return read.get(key) as Content;
+}
+
+/** These name what must all be there; any other field names what will do. */
+const complete = new Set(["branches", "with"]);
+
+const holds = (condition: Fields, chart: Fields) =>
+  Object.entries(condition).every(([field, values]) => {
+    const isThere = (value: string | number) => chart[field]?.includes(value) ?? false;
+    return complete.has(field) ? values.every(isThere) : values.some(isThere);
+  });
+
+/** The passages of a file that speak of a chart, in their order. What is not known of the chart meets no condition. */
+export function passagesOn(name: string, chart: Fields, script: Script): Passage[] {
+  const conditions = classic<Passage[]>(name, "hans");
+  return classic<Passage[]>(name, script).filter((_, place) =>
+    conditions[place]?.applies.some((condition) => holds(condition, chart)),
+  );
+}
+
+/** Passages as HTML, each below its title and the line that says where it stands, and a word on their age at the end. */
+export function quoted(passages: readonly Passage[], script: Script, source = sourceOf): string {
+  if (passages.length === 0) return "";
+  const texts = passages.map(
+    (passage) =>
+      html`<h3>${passage.title}</h3><h4>${source(passage)}</h4>${passage.content.map((text) => html`<p>${text}</p>`)}`,
+  );
+  return `${texts.join("")}<p>${script === "hans" ? "古人之言，仅供参考" : "古人之言，僅供參考"}</p>`;
+}
+
+const sourceOf = ({ book, chapter }: Passage) => `《${book}》${chapter}`;
