@@ -1,6 +1,6 @@
 import { later, type WallTime } from "#engines/localTime/index.ts";
 import { type Birth, beijingTime, birthMoment } from "./birthMoment.ts";
-import { type FourPillars, fourPillars, type PillarRules } from "./fourPillars.ts";
+import { type FourPillars, fourPillars, type PillarRules, seasonAt } from "./fourPillars.ts";
 
 /** What every chart of a birth starts from. */
 export interface BirthChart {
@@ -8,6 +8,8 @@ export interface BirthChart {
   readonly clock: WallTime;
   /** The moment that days and hours are counted by. */
   readonly moment: WallTime;
+  /** The same instant in Beijing, which everything about solar terms is counted from. */
+  readonly season: WallTime;
   readonly pillars: FourPillars;
 }
 
@@ -21,8 +23,11 @@ export function birthChart(
   offsetHour = 0,
 ): BirthChart {
   const clock = offsetHour === 0 ? birth.clock : later(birth.clock, offsetHour * 3_600_000);
-  if (birth.pillars)
-    return { clock, moment: clock, pillars: offsetHour === 0 ? birth.pillars : fourPillars(clock, rules) };
+  if (birth.pillars) {
+    const pillars = offsetHour === 0 ? birth.pillars : fourPillars(clock, rules);
+    return { clock, moment: clock, season: seasonAt(clock), pillars };
+  }
   const moment = birthMoment({ ...birth, clock });
-  return { clock, moment, pillars: fourPillars(moment, rules, beijingTime({ ...birth, clock })) };
+  const season = seasonAt(beijingTime({ ...birth, clock }));
+  return { clock, moment, season, pillars: fourPillars(moment, rules, season) };
 }

@@ -1,6 +1,8 @@
 import { SixtyCycle } from "#engines/kairal/index.ts";
 import type { WallTime } from "#engines/localTime/index.ts";
 import { Solar } from "#engines/lunar_calendar/index.ts";
+import { minuteOf } from "./beijingMinutes.ts";
+import { monthOf, pillarOfMonth, pillarOfYear, yearOfMonth } from "./solarMonths.ts";
 
 export type FourPillars = readonly [year: SixtyCycle, month: SixtyCycle, day: SixtyCycle, hour: SixtyCycle];
 
@@ -16,22 +18,28 @@ const lunarOf = ({ year, month, day, hour, minute, second }: WallTime) =>
   Solar.fromYmdHms(year, month, day, hour, minute, second).getLunar();
 
 /**
+ * The moment that the solar terms are asked for. Calendars print them to the nearest minute, so that a term of 16:27
+ * holds from 16:27 on, although it may come half a minute later.
+ */
+export const seasonAt = (beijing: WallTime): WallTime => ({ ...beijing, second: 29, millisecond: 0 });
+
+/**
  * Days and hours go by the time at the place, and the last hour always has the stem that follows from the next day.
- * Months change with their solar term, which is one instant for the whole world: `beijing` says when that was in the
+ * Years and months change with a solar term, which is one instant for the whole world: `season` is the birth in the
  * time in which calendars give the terms.
  */
 export function fourPillars(
   time: WallTime,
   { ziShiWeiMing, xinNianQiShi }: PillarRules,
-  beijing: WallTime = time,
+  season: WallTime = seasonAt(time),
 ): FourPillars {
   const lunar = lunarOf(time);
-  const season = beijing === time ? lunar : lunarOf(beijing);
+  const month = monthOf(minuteOf(season));
   const isNextDay = ziShiWeiMing === 1 && time.hour === 23;
   const byNewYear = () => (isNextDay ? lunar.next() : lunar).getYearInGanZhi();
   return pillarsNamed([
-    xinNianQiShi === 2 ? byNewYear() : season.getYearInGanZhiExact(),
-    season.getMonthInGanZhiExact(),
+    xinNianQiShi === 2 ? byNewYear() : pillarOfYear(yearOfMonth(month)),
+    pillarOfMonth(month),
     isNextDay ? lunar.getDayInGanZhiExact() : lunar.getDayInGanZhi(),
     lunar.getTimeInGanZhi(),
   ]);

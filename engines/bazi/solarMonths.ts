@@ -1,0 +1,24 @@
+import { termMinute, timeOfMinute } from "./beijingMinutes.ts";
+import { pillarAt } from "./pillarNames.ts";
+
+/** Months from one 节 to the next, which count on from year to year: 12 × year is its first one, 寅. */
+
+/** 立春 among the terms of a year. */
+const SPRING = 3;
+
+export const startOfMonth = (month: number) => termMinute(2 * month + SPRING);
+
+export function monthOf(minute: number): number {
+  const { year, month } = timeOfMinute(minute);
+  // Up to 1582 a 节 may come late in the calendar month before its own.
+  let each = 12 * year + month - 1;
+  while (startOfMonth(each) > minute) each--;
+  return each;
+}
+
+/** The year from one 立春 to the next. */
+export const yearOfMonth = (month: number) => Math.floor(month / 12);
+
+export const pillarOfYear = (year: number) => pillarAt(year - 4);
+
+export const pillarOfMonth = (month: number) => pillarAt(month - 46);
