@@ -1,0 +1,199 @@
+import { flag, HeChongItem, heChongList, withFlags } from "#contract/heChong.ts";
+import { anyText, integer, listOf, optional, optionalRecord, recordsOf, text, texts } from "#contract/strict.ts";
+import { z } from "#contract/zod.ts";
+
+/** The chart of a birth with all the luck of its life, down to the minute. One value of the wrong type spoils it all. */
+
+/** A pillar as a column. */
+export const ZhuModel = z.object({
+  /** 年柱, 大运, 流年, 胎元 … */
+  zhuName: text,
+  /** The ten god of the stem. */
+  zhuXing: text,
+  tianGan: text,
+  diZhi: text,
+  /** 0 when stem or branch are yin. */
+  ganTilt: integer(1),
+  zhiTilt: integer(1),
+  cangGan: texts,
+  cangGanShiShen: texts,
+  xingYun: text,
+  ziZuo: text,
+  kongWang: text,
+  naYin: text,
+  shenSha: optional(texts),
+});
+export type ZhuModel = z.infer<typeof ZhuModel>;
+
+/** What a pillar has to do with the others, as 甲庚冲. */
+export const YunShiItem = z.object({
+  name: text,
+  /** 1 for a long one, which takes the room of two. */
+  bold: z
+    .number()
+    .nullish()
+    .transform((value) => Math.trunc(value ?? 0)),
+  /** 0 to 3 the pillars of the birth, 4 the luck pillar, 5 the flowing year. */
+  indexList: optional(
+    z
+      .array(z.unknown())
+      .transform((places) =>
+        places.flatMap((place) => (typeof place === "number" ? [Math.trunc(place)] : [])).filter(isPlace),
+      )
+      .readonly(),
+  ),
+});
+export type YunShiItem = z.infer<typeof YunShiItem>;
+
+const isPlace = (place: number) => place >= 0 && place <= 5;
+
+const relations = optional(recordsOf(YunShiItem));
+
+export const LiuNianModel = z.object({
+  year: integer(),
+  /** 6岁 */
+  age: anyText,
+  tianGan: text,
+  diZhi: text,
+  /** 1 for the year that is selected. */
+  check: integer(),
+  zhu: optionalRecord(ZhuModel),
+  /** The small luck of the year, 丙辰, and the same as a column. */
+  xiaoYun: optional(text),
+  xiaoYunZhu: optionalRecord(ZhuModel),
+  heChongList,
+  isHe: flag,
+  isChong: flag,
+  shiShenList: optional(listOf(anyText)),
+  /** What stem, branch and pillar of the year have to do with birth and luck. */
+  ganYunShiList: relations,
+  zhiYunShiList: relations,
+  zhuYunShiList: relations,
+});
+export type LiuNianModel = z.infer<typeof LiuNianModel>;
+
+/** Ten years of luck, or the small luck before them. */
+export const DaYunModel = z
+  .object({
+    startYear: integer(),
+    endYear: integer(),
+    age: anyText,
+    check: integer(),
+    ganZhiList: optional(texts),
+    shiShenList: optional(texts),
+    heChongList,
+    isHe: flag,
+    isChong: flag,
+    /** 1 for small luck. */
+    isXiaoYun: integer(),
+    xingYun: text,
+    liuNianList: recordsOf(LiuNianModel),
+    daYunZhu: optionalRecord(ZhuModel),
+  })
+  .transform(withFlags);
+export type DaYunModel = z.infer<typeof DaYunModel>;
+
+const trendList = <Item extends z.ZodType>(item: Item) =>
+  z.preprocess((value) => (Array.isArray(value) ? value : []), z.array(item).readonly());
+
+const TrendYearItem = z.object({ year: integer(), score: integer() });
+const TrendAdviceItem = z.object({ title: text, content: text });
+
+export const CaiYunTrendData = z.object({
+  daYunList: trendList(TrendYearItem),
+  liuNianList: trendList(TrendYearItem),
+  goodYearList: trendList(anyText),
+  badYearList: trendList(anyText),
+  adviceList: trendList(TrendAdviceItem),
+});
+export type CaiYunTrendData = z.infer<typeof CaiYunTrendData>;
+
+/** The trend of love, or of work. */
+export const GanQingTrendData = z.object({
+  liuNianList: trendList(TrendYearItem),
+  goodYearList: trendList(anyText),
+  description: text,
+});
+export type GanQingTrendData = z.infer<typeof GanQingTrendData>;
+export const ShiYeTrendData = GanQingTrendData;
+export type ShiYeTrendData = GanQingTrendData;
+
+/** What "/member/archive/detail/{id}" answers. */
+export const XiPanResponse = z.object({
+  name: text,
+  yinli: text,
+  yangli: text,
+  /** 0 male. */
+  gender: integer(),
+  zhuList: recordsOf(ZhuModel),
+  daYunList: recordsOf(DaYunModel),
+  /** The years whose pillar is also that of their decade. */
+  suiYunBingLin: listOf(z.int()),
+  /** 4年10个月18天18时 */
+  qiYun: text,
+  /** 逢丙、辛年清明后4天 */
+  jiaoYun: text,
+  /** 丙火 */
+  siLing: text,
+  /** 胎元, 命宫, 身宫. */
+  taiMingShenList: optional(recordsOf(ZhuModel)),
+  /** The five elements by their strength in the season, as 火旺. */
+  wxxqs: texts,
+  /** What stems, branches and pillars of the birth have to do with each other. */
+  ganBenMing: relations,
+  zhiBenMing: relations,
+  zhuBenMing: relations,
+  caiYunTrend: optional(CaiYunTrendData),
+  ganQingTrend: optional(GanQingTrendData),
+  shiYeTrend: optional(ShiYeTrendData),
+});
+export type XiPanResponse = z.infer<typeof XiPanResponse>;
+
+/** A month from one 节 to the next. */
+export const LiuYueItem = z.object({
+  jieQi: text,
+  /** 2/4 */
+  dateTime: text,
+  tianGan: text,
+  diZhi: text,
+  ganTilt: integer(1),
+  zhiTilt: integer(1),
+  shiShenList: texts,
+  check: integer(),
+  heChongList: listOf(HeChongItem),
+  /** 运起 and 运止: here the luck of ten years begins and ends. */
+  yunQi: optional(text),
+  yunZhi: optional(text),
+  xingYun: text,
+  shenSha: optional(texts),
+  cangGan: optional(texts),
+  cangGanShiShen: optional(texts),
+  ziZuo: optional(text),
+  kongWang: optional(text),
+  naYin: optional(text),
+  zhuXing: optional(text),
+});
+export type LiuYueItem = z.infer<typeof LiuYueItem>;
+
+/** A day, a double hour or ten minutes. */
+export const LiuDhmItem = z.object({
+  /** 4/8, 23:00 or 11:10. */
+  dateTime: text,
+  tianGan: text,
+  diZhi: text,
+  shiShenList: texts,
+  check: integer(),
+  heChongList: listOf(HeChongItem),
+  xingYun: text,
+  shenSha: optional(texts),
+});
+export type LiuDhmItem = z.infer<typeof LiuDhmItem>;
+
+/** What "/member/archive/getMdhm/{id}" answers: the months of a year, the days of one of them, and so on. */
+export const MdhmResponse = z.object({
+  liuYueList: recordsOf(LiuYueItem),
+  liuRiList: recordsOf(LiuDhmItem),
+  liuShiList: recordsOf(LiuDhmItem),
+  liuFenList: recordsOf(LiuDhmItem),
+});
+export type MdhmResponse = z.infer<typeof MdhmResponse>;

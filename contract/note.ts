@@ -1,0 +1,44 @@
+import { flag, heChongList, withFlags } from "#contract/heChong.ts";
+import { anyText, listOf, optional, text, texts } from "#contract/strict.ts";
+import * as tolerant from "#contract/tolerant.ts";
+import { z } from "#contract/zod.ts";
+
+/** What notes and life events are attached to. Numbers may come as text; a text of another type spoils the answer. */
+
+const integer = tolerant.integer.catch(0);
+
+/** A year of luck. */
+export const LiuNianItem = z.object({ tianGan: text, diZhi: text, check: integer });
+export type LiuNianItem = z.infer<typeof LiuNianItem>;
+
+/** Ten years of luck, or the small luck before them. */
+export const DaYunItem = z
+  .object({
+    age: optional(anyText),
+    startYear: integer,
+    endYear: integer,
+    /** 1 for the one that runs now. */
+    check: integer,
+    isXiaoYun: integer,
+    ganZhiList: optional(texts),
+    shiShenList: optional(texts),
+    heChongList,
+    isHe: flag,
+    isChong: flag,
+    liuNianList: listOf(LiuNianItem),
+  })
+  .transform(withFlags);
+export type DaYunItem = z.infer<typeof DaYunItem>;
+
+/** What "/member/archive/note/getBzDy" answers. */
+export const NoteBoardResponse = z.object({
+  /** Stems and branches of the birth, in the order in which the member reads pillars. */
+  ganList: texts,
+  zhiList: texts,
+  daYunList: listOf(DaYunItem),
+});
+export type NoteBoardResponse = z.infer<typeof NoteBoardResponse>;
+
+/** A year or a period that a life event can be attached to; "/member/archive/event/year" answers a list of them. */
+export const YearGanZhi = z.object({ year: integer, ganZhi: text, isHe: flag, isChong: flag });
+export type YearGanZhi = z.infer<typeof YearGanZhi>;
