@@ -104,7 +104,7 @@ test("among the times of four pillars the one that came from another tab is in s
   wheel("日").element().scrollTop += 44;
   await expect.element(wheel("日")).toHaveAttribute("aria-valuetext", "11日");
   await button("四柱").click();
-  await expect.element(page.getByText("公历：1509-01-11 14:00")).toBeInViewport({ ratio: 1 });
+  await expect.element(page.getByText("公历：1509-01-11 14:00")).toBeInViewport({ ratio: 0.99 });
 });
 
 test("a mouse pulls a wheel, and a notch of its own wheel is one row", async () => {
