@@ -1,0 +1,59 @@
+import { observer } from "mobx-react-lite";
+import type { ReactNode } from "react";
+import { t } from "#app/core/i18n/t.ts";
+import { Once } from "#app/core/once.ts";
+import { usePage, usePageState } from "#app/core/usePage.ts";
+import { PageScaffold } from "../frame/PageScaffold.tsx";
+import styles from "./ChoicePage.module.css";
+import { RoundMark } from "./RoundMark.tsx";
+
+export interface Choice<Value> {
+  value: Value;
+  label: string;
+  /** Stands before the label. */
+  sign?: ReactNode;
+}
+
+interface ChoicePageProps<Value> {
+  title: string;
+  choices: readonly Choice<Value>[];
+  /** Asked for while the page is drawn, so that the mark follows it. */
+  chosen: () => Value;
+  /** The page closes when this answers true, and can be used again otherwise. */
+  onChoose: (value: Value) => Promise<boolean>;
+}
+
+/** Offers a few values in a list and closes with the one that was tapped. The texts are translated here. */
+export const ChoicePage = observer(function ChoicePage<Value extends string | number>({
+  title,
+  choices,
+  chosen,
+  onChoose,
+}: ChoicePageProps<Value>) {
+  const page = usePage();
+  const saving = usePageState(() => new Once());
+  const choose = (value: Value) =>
+    saving.run(async () => {
+      if (value === chosen() || (await onChoose(value))) page.close();
+    });
+  return (
+    <PageScaffold title={t(title)}>
+      <div className={styles.list}>
+        {choices.map(({ value, label, sign }) => (
+          <button
+            key={value}
+            type="button"
+            className={styles.choice}
+            data-key={value}
+            aria-pressed={value === chosen()}
+            onClick={() => choose(value)}
+          >
+            {sign}
+            <span className={styles.label}>{t(label)}</span>
+            <RoundMark isOn={value === chosen()} />
+          </button>
+        ))}
+      </div>
+    </PageScaffold>
+  );
+}) as <Value extends string | number>(props: ChoicePageProps<Value>) => ReactNode;
