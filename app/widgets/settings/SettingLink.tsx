@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { t } from "#app/core/i18n/t.ts";
+import { t, text } from "#app/core/i18n/t.ts";
 import { AppImage } from "../AppImage.tsx";
 import styles from "./SettingRow.module.css";
 
@@ -11,7 +11,7 @@ interface SettingLinkProps {
 }
 
 /** A row that leads to a page or sheet of its own. */
-export const SettingLink = observer(function SettingLink({ label, value = "设置", onTap }: SettingLinkProps) {
+export const SettingLink = observer(function SettingLink({ label, value = text("设置"), onTap }: SettingLinkProps) {
   return (
     <button type="button" className={styles.row} onClick={onTap}>
       <b className={styles.label}>{t(label)}</b>
