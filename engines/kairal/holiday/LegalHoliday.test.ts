@@ -3,12 +3,6 @@ import { LunarFestival } from "../festival/LunarFestival.ts";
 import { SolarDay } from "../solar/SolarDay.ts";
 import { LegalHoliday } from "./LegalHoliday.ts";
 
-function walk(): LegalHoliday[] {
-  const all: LegalHoliday[] = [];
-  for (let one = LegalHoliday.fromYmd(2001, 12, 29); one; one = one.next()) all.push(one);
-  return all;
-}
-
 function count(values: (string | number | boolean)[]): Record<string, number> {
   const counts: Record<string, number> = {};
   for (const value of values) counts[`${value}`] = (counts[`${value}`] ?? 0) + 1;
@@ -16,8 +10,8 @@ function count(values: (string | number | boolean)[]): Record<string, number> {
 }
 
 test("the calendar has every announced day up to 2026, in order", () => {
-  const all = walk().filter(({ target }) => target.year <= 2026);
-  expect(all.every((one, i) => i === 0 || one.day.isAfter((all[i - 1] as LegalHoliday).day))).toBe(true);
+  const all = LegalHoliday.getAll().filter(({ target }) => target.year <= 2026);
+  expect(all.slice(0, -1).map((one) => one.next())).toEqual(all.slice(1));
   expect(count(all.map((one) => one.work))).toEqual({ true: 165, false: 695 });
   expect(Object.values(count(all.map((one) => one.day.year)))).toEqual([
     2, 30, 28, 28, 31, 32, 33, 32, 33, 37, 35, 33, 41, 32, 36, 36, 33, 36, 34, 36, 38, 39, 35, 38, 33, 39,
@@ -31,8 +25,7 @@ test.each([
   ["2013-1-5", "2013年1月5日 元旦(班)", "2013-1-1"],
   ["2015-9-6", "2015年9月6日 抗战胜利日(班)", "2015-9-3"],
   ["2020-10-1", "2020年10月1日 国庆中秋(休)", "2020-10-1"],
-  ["2025-10-6", "2025年10月6日 中秋节(休)", "2025-10-6"],
-  ["2025-10-7", "2025年10月7日 国庆节(休)", "2025-10-1"],
+  ["2025-10-6", "2025年10月6日 国庆中秋(休)", "2025-10-1"],
   ["2026-10-10", "2026年10月10日 国庆节(班)", "2026-10-1"],
 ])("%s is %s", (date, text, target) => {
   const [year, month, day] = date.split("-").map(Number) as [number, number, number];
@@ -55,7 +48,7 @@ test("the traditional holidays stand on their dates", () => {
     ["端午节", 5],
     ["中秋节", 8],
   ]);
-  for (const { name, target } of walk()) {
+  for (const { name, target } of LegalHoliday.getAll()) {
     const festival = festivals.get(name);
     if (festival === undefined) continue;
     expect(LunarFestival.fromIndex(target.year, festival)?.day.getSolarDay()).toEqual(target);

@@ -18,12 +18,14 @@ export class LegalHoliday extends AbstractCulture {
     return calendar().get(key(year, month, day));
   }
 
+  /** All records, the earliest first. */
+  static getAll(): LegalHoliday[] {
+    return [...calendar().values()];
+  }
+
   /** The following record, across the years. */
   next(): LegalHoliday | undefined {
-    for (const record of calendar().values()) {
-      if (record.day.isAfter(this.day)) return record;
-    }
-    return undefined;
+    return LegalHoliday.getAll().find(({ day }) => day.isAfter(this.day));
   }
 
   getName(): string {

@@ -1,0 +1,35 @@
+import { fromDayNumber, toDayNumber } from "#engines/civilCalendar/index.ts";
+import { modulo } from "#engines/modulo.ts";
+
+// A day is its running number of the civil calendar, so that weeks, pages and distances are whole numbers.
+
+const FIRST_DAY = toDayNumber(1, 1, 1);
+const LAST_DAY = toDayNumber(9999, 12, 31);
+const LAST_SUPPORTED_DAY = toDayNumber(2099, 12, 31);
+
+/** Whether the calendar has anything to say about a day. */
+export const isDisplayableDate = (day: number) => day >= FIRST_DAY && day <= LAST_DAY;
+
+/** Whether a day can be chosen. */
+export const isSupportedDate = (day: number) => day >= FIRST_DAY && day <= LAST_SUPPORTED_DAY;
+
+/** The Sunday of a day's week. */
+export const weekStart = (day: number) => day - modulo(day + 1, 7);
+
+const daysFrom = (first: number, count: number) => Array.from({ length: count }, (_, i) => first + i);
+
+export const weekDays = (day: number) => daysFrom(weekStart(day), 7);
+
+/** The 42 days of the page that shows a day's month, from a Sunday on. */
+export function monthGrid(day: number): number[] {
+  const [year, month] = fromDayNumber(day);
+  return daysFrom(weekStart(toDayNumber(year, month, 1)), 42);
+}
+
+/** The months since January of the year 1, which is 0. */
+export function monthOf(day: number): number {
+  const [year, month] = fromDayNumber(day);
+  return (year - 1) * 12 + month - 1;
+}
+
+export const firstDayOf = (month: number) => toDayNumber(Math.floor(month / 12) + 1, modulo(month, 12) + 1, 1);

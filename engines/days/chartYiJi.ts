@@ -1,0 +1,30 @@
+import { SixtyCycle } from "#engines/kairal/index.ts";
+import type { DiscoverDayYiJi } from "./getDayInfo.ts";
+
+const words = (text: string) => text.split(" ");
+
+/** What each ten god favours, and the god that it controls. */
+const GODS: Readonly<Record<string, readonly [words: readonly string[], controls: string]>> = {
+  比肩: [words("交友 叙旧 打球 慢跑"), "偏财"],
+  劫财: [words("牌局 饮酒 玩游戏 恶作剧"), "正财"],
+  食神: [words("品尝美食 下厨 唱歌 郊游"), "七杀"],
+  伤官: [words("演讲 探索 手作 美发 观影"), "正官"],
+  偏财: [words("约会 表白 追求 桃花 旅行"), "偏印"],
+  正财: [words("理财 购物 料理家事 栽种"), "正印"],
+  七杀: [words("锻炼 断舍离 大扫除 迁居"), "比肩"],
+  正官: [words("就职 开会 协商 策划"), "劫财"],
+  偏印: [words("深思 瑜伽 按摩 内涵"), "食神"],
+  正印: [words("阅读 反思 休养 孝敬长辈"), "伤官"],
+};
+
+/** What a day suits for somebody born on the day of a pillar, by the gods that its stem and branch are to them. */
+export function chartYiJi(birthDayPillar: string, day: number): DiscoverDayYiJi {
+  const self = SixtyCycle.fromName(birthDayPillar).getHeavenStem();
+  const pillar = SixtyCycle.ofDay(day);
+  const stems = [pillar.getHeavenStem(), pillar.getEarthBranch().getHideHeavenStemMain()];
+  const gods = new Set(stems.map((stem) => self.getTenStar(stem).getName()));
+  const wordsOf = (god: string) => GODS[god]?.[0] ?? [];
+  const yi = [...gods].flatMap(wordsOf);
+  const ji = [...gods].flatMap((god) => wordsOf(GODS[god]?.[1] ?? ""));
+  return { yi: yi.filter((word) => !ji.includes(word)), ji: ji.filter((word) => !yi.includes(word)) };
+}
