@@ -28,6 +28,8 @@ test.each([
   ["六冲", "六沖"],
   ["癸丑", "癸丑"],
   ["藏干", "藏干"],
+  ["台辅", "台輔"],
+  ["三台", "三台"],
 ])("%s reads %s in traditional Chinese", (text, expected) => {
   expect(traditionalTable([text])[text] ?? text).toBe(expected);
 });
@@ -40,19 +42,6 @@ test("a text is looked up in the chosen script, and values take their places", a
   expect(t("最多三个时间")).toBe("最多添加三個時間");
   expect(t("@mon与@month", { mon: "@month", month: 3 })).toBe("@month与3");
   expect(t("constructor")).toBe("constructor");
-});
-
-test("the app's own texts win over the engines', whose other locales stay as they are", async () => {
-  AppTranslations.addEngineTexts({
-    zh_CN: { friendsPalace: "仆役", yearly: "流年" },
-    zh_TW: { friendsPalace: "僕役", hourly: "流時" },
-    en_US: { friendsPalace: "Friends" },
-  });
-  expect(t("friendsPalace")).toBe("交友");
-  await AppTranslations.setLocale(traditional);
-  expect([t("friendsPalace"), t("hourly"), t("yearly")]).toEqual(["交友", "流時", "流年"]);
-  await AppTranslations.setLocale({ language: "en", region: "US" });
-  expect(t("friendsPalace")).toBe("Friends");
 });
 
 test("a shown traditional text leads back to its text, never to the id of a message", async () => {

@@ -5,8 +5,7 @@ import { messages } from "./messages.ts";
 type Table = ReadonlyMap<string, string>;
 type Texts = Readonly<Record<string, string>>;
 
-const tableOf = (...texts: (Texts | undefined)[]): Table =>
-  new Map(texts.flatMap((some) => Object.entries(some ?? {})));
+const tableOf = (texts: Texts): Table => new Map(Object.entries(texts));
 
 /**
  * The display texts of the code's texts, a table for each locale ("zh_CN", "zh_TW", …). A text stands in a table only
@@ -18,15 +17,12 @@ class Translations {
   private wantedLocale = this.locale;
   /** From simplified to traditional; fetched when traditional Chinese is first chosen. */
   private traditional: Texts = {};
-  /** What the engines call their things, by locale; the app's own texts win over them. */
-  private engineTexts: Readonly<Record<string, Texts>> = {};
 
   constructor() {
-    makeAutoObservable<this, "wantedLocale" | "traditional" | "engineTexts">(this, {
+    makeAutoObservable<this, "wantedLocale" | "traditional">(this, {
       wantedLocale: false,
       locale: observableRef,
       traditional: observableRef,
-      engineTexts: observableRef,
       keys: computed({ keepAlive: true }),
       simplifiedOfTraditional: computed({ keepAlive: true }),
       lookUp: false,
@@ -41,16 +37,10 @@ class Translations {
     if (this.wantedLocale === locale) this.locale = locale;
   }
 
-  addEngineTexts(texts: Readonly<Record<string, Texts>>) {
-    this.engineTexts = { ...this.engineTexts, ...texts };
-  }
-
   get keys(): ReadonlyMap<string, Table> {
-    const engine = this.engineTexts;
     return new Map([
-      ...Object.entries(engine).map(([locale, texts]) => [locale, tableOf(texts)] as const),
-      ["zh_CN", tableOf(engine.zh_CN, messages)],
-      ["zh_TW", tableOf(engine.zh_TW, this.traditional)],
+      ["zh_CN", tableOf(messages)],
+      ["zh_TW", tableOf(this.traditional)],
     ]);
   }
 

@@ -1,6 +1,5 @@
 /** Texts that the code names by an id, because their wording is long, carries values or differs from the key. */
 export const messages: Readonly<Record<string, string>> = {
-  friendsPalace: "交友",
   起卦倒计时: "起卦 @secondss",
   五运年号摘要: "@gz@sx年（公历@date）",
   五运六气选时: "选择时间",

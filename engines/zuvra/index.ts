@@ -1,0 +1,10 @@
+export type { Option } from "./AstrolabeParams.ts";
+export type { ZiweiBrightnessType } from "./brightness.ts";
+export { bySolar } from "./bySolar.ts";
+export type { Config } from "./Config.ts";
+export { type FunctionalAstrolabe, type FunctionalPalace, getPalace } from "./FunctionalAstrolabe.ts";
+export type { FunctionalStar, StarType } from "./FunctionalStar.ts";
+export { ZiweiMutagenConfig } from "./mutagens.ts";
+export * from "./names.ts";
+export { getBoShi12, getChangSheng12, getYearly12 } from "./rings.ts";
+export type { AstroType } from "./soulAndBody.ts";
