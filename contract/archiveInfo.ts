@@ -1,3 +1,4 @@
+import { isRecord, optional, optionalRecord } from "#contract/strict.ts";
 import { listOf } from "#contract/tolerant.ts";
 import { z } from "#contract/zod.ts";
 
@@ -6,14 +7,9 @@ import { z } from "#contract/zod.ts";
  * wrong type spoils the whole answer, for its parts depend on each other.
  */
 
-const may = <Schema extends z.ZodType>(schema: Schema) =>
-  schema
-    .nullable()
-    .transform((value) => value ?? undefined)
-    .optional();
-const text = may(z.string());
-const asText = may(z.unknown().transform((value) => (value === null ? undefined : String(value))));
-const texts = may(z.array(z.unknown().transform(String)).readonly());
+const text = optional(z.string());
+const asText = optional(z.unknown().transform(String));
+const texts = optional(z.array(z.unknown().transform(String)).readonly());
 
 /** One of the five roles that the elements play. */
 export const XiJiItem = z.object({
@@ -72,13 +68,10 @@ const signs = z
   })
   .optional();
 
-const isMap = (value: unknown): value is Readonly<Record<string, unknown>> =>
-  typeof value === "object" && value !== null && !Array.isArray(value);
-
 const Fields = z.object({
   name: text,
   /** 0 male, 1 female. */
-  gender: may(z.int()),
+  gender: optional(z.int()),
   age: asText,
   shengxiao: asText,
   yinli: text,
@@ -106,9 +99,7 @@ const Fields = z.object({
   shenGong: text,
   taiXi: text,
   mingGua: text,
-  benmingguaExplanation: z
-    .preprocess((value) => (isMap(value) ? value : undefined), BenmingguaExplanationModel.optional())
-    .optional(),
+  benmingguaExplanation: optionalRecord(BenmingguaExplanationModel),
   tianGan: signs,
   diZhi: signs,
   nianZhu: text,
@@ -123,10 +114,10 @@ const Fields = z.object({
   yueNaYin: text,
   riNaYin: text,
   shiNaYin: text,
-  wuXing: may(z.array(WuXingItem).readonly()),
+  wuXing: optional(z.array(WuXingItem).readonly()),
   /** 火旺, 土相, 木休, 水囚, 金死. */
   wxxqs: texts,
-  xiJiList: may(z.array(XiJiItem).readonly()),
+  xiJiList: optional(z.array(XiJiItem).readonly()),
   xijiExplain: text,
   /** 从弱, 弱, 偏弱, 均衡, 偏强, 强 or 从强. */
   qiangRuo: text,
@@ -135,7 +126,7 @@ const Fields = z.object({
   shiShenZuHe: text,
   shiShenZuHeExplain: text,
   /** What holds while the member has not chosen otherwise. */
-  defaultXiJiList: may(z.array(XiJiItem).readonly()),
+  defaultXiJiList: optional(z.array(XiJiItem).readonly()),
   defaultQiangRuo: text,
   defaultGeJu: text,
   defaultShiShenZuHe: text,
@@ -152,7 +143,7 @@ const Fields = z.object({
 
 /** Names under which the same values may come too. */
 const renamed = (map: unknown) =>
-  isMap(map) && {
+  isRecord(map) && {
     ...map,
     shengxiao: map.shengxiao ?? map.shengXiao,
     nameWxList: map.nameWxList ?? map.nameWXList ?? map.name_wx_list,

@@ -22,7 +22,8 @@ export const listOf = <Item extends z.ZodType>(item: Item) =>
 
 export const texts = listOf(z.string());
 
-const isRecord = (value: unknown) => typeof value === "object" && value !== null && !Array.isArray(value);
+export const isRecord = (value: unknown): value is Readonly<Record<string, unknown>> =>
+  typeof value === "object" && value !== null && !Array.isArray(value);
 
 /** A list of records, without the elements that are none. */
 export const recordsOf = <Item extends z.ZodType>(item: Item) =>

@@ -8,6 +8,9 @@ const SPRING = 3;
 
 export const startOfMonth = (month: number) => termMinute(2 * month + SPRING);
 
+/** The 中气 of a month. */
+export const middleOfMonth = (month: number) => termMinute(2 * month + SPRING + 1);
+
 export function monthOf(minute: number): number {
   const { year, month } = timeOfMinute(minute);
   // Up to 1582 a 节 may come late in the calendar month before its own.

@@ -1,5 +1,6 @@
 import { BLADES, isBlade, showing } from "./patternOf.ts";
 import { isStrong, type Standing } from "./Standing.ts";
+import { heaviest, pointsOf } from "./tenGodWeights.ts";
 
 /** Which ten gods set the tone of a chart together. */
 export const COMBINATIONS = [
@@ -39,30 +40,27 @@ const NAMES: Readonly<Record<string, string>> = {
   财星正官: "财官相生",
   财星七杀: "杀重身轻",
 };
-const nameOf = (one: string, other: string) => NAMES[one + other] ?? NAMES[other + one];
 
 export function combinationOf(standing: Standing): JudgedCombination {
   const { pillars, weights } = standing;
-  const groups = (["食伤", "财星", "官杀", "印星"] as const).toSorted((a, b) => weights(b) - weights(a));
-  const gods = groups.map((group) =>
-    HALVES[group].reduce((best, half) => (weights(half) > weights(best) ? half : best)),
-  );
-  const [first] = gods;
+  const heads = (["食伤", "财星", "官杀", "印星"] as const)
+    .toSorted((a, b) => weights(b) - weights(a))
+    .map((group) => ({ group, god: heaviest(weights, HALVES[group]), points: pointsOf(weights, group) }));
+  const [first] = heads as [(typeof heads)[number]];
 
-  if (first === "七杀" && isBlade(pillars, [...BLADES, "戊午"]))
-    return { combination: "羊刃驾杀", reason: "七杀最重，月令为刃" };
+  if (first.god === "七杀" && isBlade(pillars, [...BLADES, "戊午"]))
+    return { combination: "羊刃驾杀", reason: `${first.points}最重，月令为刃` };
   const shown = showing(pillars).map((stem) => pillars[2].getHeavenStem().getTenStar(stem).getName());
-  if (groups[0] === "官杀" && HALVES.官杀.every((half) => shown.includes(half)))
-    return { combination: "官杀混杂", reason: "官杀最重，正官与七杀并透" };
-  if (isStrong(standing) && first === "财星" && weights("财星") < weights("比劫"))
-    return { combination: "比劫夺财", reason: "身强，财星虽重仍不及比劫" };
+  if (first.group === "官杀" && HALVES.官杀.every((half) => shown.includes(half)))
+    return { combination: "官杀混杂", reason: `${first.points}最重，正官与七杀并透` };
+  if (first.group === "财星" && isStrong(standing) && weights("财星") < weights("比劫"))
+    return { combination: "比劫夺财", reason: `${first.points}，不及${pointsOf(weights, "比劫")}` };
 
-  const pairs = gods.flatMap((one, i) => gods.slice(i + 1).map((other) => [one, other] as const));
-  // Of four gods some pair always has a name.
-  const [one, other] = pairs.find((pair) => nameOf(...pair)) as [string, string];
-  const name = nameOf(one, other) as string;
-  return {
-    combination: name === "杀重身轻" && isStrong(standing) ? "财滋弱杀" : name,
-    reason: `${one}与${other}较重`,
-  };
+  const pairs = heads.flatMap((one, i) => heads.slice(i + 1).map((other) => [one, other] as const));
+  for (const [one, other] of pairs) {
+    const name = NAMES[one.god + other.god] ?? NAMES[other.god + one.god];
+    const combination = name === "杀重身轻" && isStrong(standing) ? "财滋弱杀" : name;
+    if (combination) return { combination, reason: `${one.points}，${other.points}` };
+  }
+  throw new Error("of four gods some pair always has a name");
 }

@@ -3,6 +3,7 @@ import type { FourPillars } from "../fourPillars.ts";
 import { BRANCH_GROUPS } from "../relationTables.ts";
 import { elementOfGroup, groupOf } from "../tenGodGroups.ts";
 import { isStrong, leaderOf, type Standing } from "./Standing.ts";
+import { pointsOf } from "./tenGodWeights.ts";
 
 /** Patterns by the ten god of the month, then those of charts that give themselves to one element. */
 export const PATTERNS = [
@@ -51,7 +52,7 @@ export const patternOf = (standing: Standing, rules: PatternRules): JudgedPatter
 function surrender(standing: Standing, { congRuoGe }: PatternRules): JudgedPattern | undefined {
   if (standing.side !== "从弱" || congRuoGe !== 1) return undefined;
   const leader = leaderOf(standing);
-  return { pattern: SURRENDERS[leader], reason: `日主从弱，${leader}最重` };
+  return { pattern: SURRENDERS[leader], reason: `日主从弱，${pointsOf(standing.weights, leader)}最重` };
 }
 
 function domination(standing: Standing, { zhuanWangGe }: PatternRules): JudgedPattern | undefined {
@@ -67,9 +68,10 @@ function domination(standing: Standing, { zhuanWangGe }: PatternRules): JudgedPa
       reason: `地支${own}与日主同气，局外不见${enemy}`,
     };
   if (side !== "从强") return undefined;
+  const [seals, kin] = [pointsOf(weights, "印星"), pointsOf(weights, "比劫")];
   return weights("印星") > weights("比劫")
-    ? { pattern: "从强格", reason: "日主从强，印星重于比劫" }
-    : { pattern: "从旺格", reason: "日主从强，印星不重于比劫" };
+    ? { pattern: "从强格", reason: `日主从强，${seals}重于${kin}` }
+    : { pattern: "从旺格", reason: `日主从强，${kin}不轻于${seals}` };
 }
 
 /** The branches that are of the day stem's element together, the month's among them. */

@@ -48,7 +48,7 @@ export function strengthOf(pillars: FourPillars, rules: StrengthRules): JudgedSt
 
   // A day stem gives itself up only when nothing in the chart carries it, and never because of the season alone.
   const isRooted = pillars.some((pillar) => isRoot(pillar.getEarthBranch(), pillars[2].getHeavenStem(), [1]));
-  const lowest = lowestOf(rules.ruoRange);
+  const lowest = Math.min(100, lowestOf(rules.ruoRange));
   const isHeld = isRooted || scoreOf(always, rules) >= lowest;
   const score = Math.max(scoreOf(helps, rules), isHeld ? lowest : 0);
   const hasHelp = isRooted || always.some(Boolean);

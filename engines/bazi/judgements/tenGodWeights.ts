@@ -1,6 +1,6 @@
 import { TenStar } from "#engines/kairal/index.ts";
 import type { FourPillars } from "../fourPillars.ts";
-import { TEN_GOD_GROUPS, type TenGodGroup } from "../tenGodGroups.ts";
+import { TEN_GOD_GROUPS } from "../tenGodGroups.ts";
 import { weighedStems, weightOf } from "../weighedStems.ts";
 
 /** How heavy each ten god and each of their groups is in a chart. The day stem itself does not count. */
@@ -21,6 +21,9 @@ export function tenGodWeights(pillars: FourPillars): TenGodWeights {
   return (name) => weights.get(name) ?? 0;
 }
 
+/** 财星49.2分 */
+export const pointsOf = (weights: TenGodWeights, name: string) => `${name}${weights(name) / 10}分`;
+
 /** Of equals, the one that stands first. */
-export const heaviest = <Group extends TenGodGroup>(weights: TenGodWeights, groups: readonly Group[]): Group =>
-  groups.reduce((best, group) => (weights(group) > weights(best) ? group : best));
+export const heaviest = <Name extends string>(weights: TenGodWeights, names: readonly Name[]): Name =>
+  names.reduce((best, name) => (weights(name) > weights(best) ? name : best));
