@@ -34,10 +34,10 @@ export async function testServer({ database = ":memory:", appFolder = "." } = {}
     as,
     visitor,
     /** Logs in, registering the number when it is new. */
-    async member(mobile: string): Promise<Ask> {
+    async member(mobile: string, headers = {}): Promise<Ask> {
       await visitor(`/sms/code?mobile=${mobile}`);
       const { data } = await visitor<{ sessionId: string }>("/sms/login", { mobile, code: sentCodes.at(-1)?.code });
-      return as(data.sessionId);
+      return as(data.sessionId, headers);
     },
     close: () => store.close(),
   };

@@ -1,0 +1,40 @@
+import type { ArchiveInfo } from "#contract/archiveInfo.ts";
+import type { SettingConfig } from "#contract/settings/SettingConfig.ts";
+import { type BirthChart, birthMoment, birthTerms, RULING_STEMS, rulingStem } from "#engines/bazi/index.ts";
+import { TwentyEightStar, Week } from "#engines/kairal/index.ts";
+import { Solar } from "#engines/lunar_calendar/index.ts";
+import { birthIn, birthTexts, clockText, lunarDayOf, type StoredRecord } from "./StoredRecord.ts";
+
+const CHINA = "100000";
+
+/** Where and when a birth was, and what the calendar says of that moment. */
+export function birthFacts(record: StoredRecord, chart: BirthChart, config: SettingConfig) {
+  const { clock, moment, season, pillars } = chart;
+  const isChina = record.countryCode === CHINA;
+  const address = record.birthAddress.split("_");
+  const sun = birthMoment({ ...birthIn(record), clock, trueSolarTime: true });
+  const { since, ofMonth, ofYear, passed } = birthTerms(season);
+  const ruling = rulingStem(chart, config.ryslfy);
+  const week = new Week(lunarDayOf(moment, pillars).getSolar().getWeek());
+
+  return {
+    ...birthTexts(chart),
+    shengxiao: pillars[0].getEarthBranch().getZodiac().getName(),
+    birthSolarTime: `${clockText(clock)}:00`,
+    bjTime: clockText(isChina ? clock : season),
+    ztime: record.longitude === undefined ? "地区未知" : clockText(sun),
+    country: isChina ? "中国" : address[0],
+    birthAddress: address.join(" "),
+    ryslfy: `${ruling}${ruling.getElement()}司令（${RULING_STEMS[config.ryslfy - 1]?.name}）`,
+    birthJieQi: ["出生于", ofMonth[0].name, "后", durationOf(since)],
+    birthQianHouJieQi: ofMonth.map(({ name, time }) => `${name}：${clockText(time)}`),
+    birthTianTiJieQi: ofYear
+      .toSpliced(passed, 0, { name: "出生公历", time: season })
+      .map(({ name, time }) => `${name}：${clockText(time)}:00`),
+    xingZuo: `${Solar.fromYmd(clock.year, clock.month, clock.day).getXingZuo()}座`,
+    xingXiu: `${TwentyEightStar.ofDay(week, pillars[2].getEarthBranch())}宿`,
+  } satisfies ArchiveInfo;
+}
+
+const durationOf = (minutes: number) =>
+  `${Math.floor(minutes / 1440)}天${Math.floor(minutes / 60) % 24}小时${minutes % 60}分`;
