@@ -1,3 +1,4 @@
+import { integer, text, truth } from "#contract/tolerant.ts";
 import { z } from "#contract/zod.ts";
 
 export const MobileNumber = z
@@ -30,21 +31,26 @@ export const SmsLogin = z.object({
 });
 export const EmailLogin = z.object({ email: EmailAddress, code: Code });
 
+/** What a login answers: a session, or the account of another service that is waiting for its mobile number. */
+export const LoginAnswer = z.object({ sessionId: text, wxInfoId: text });
+export type LoginAnswer = z.infer<typeof LoginAnswer>;
+
 /** What a member sees of the own account. */
-export interface Profile {
-  nickname: string;
-  mobile: string;
-  email: string;
-  headImgUrl: string;
+export const Profile = z.object({
+  nickname: text,
+  mobile: text,
+  email: text,
+  headImgUrl: text,
   /** "0" male, "1" female, empty when not given. */
-  gender: string;
-  wxNickname: string;
-  isAstrologer: boolean;
-  tipTotalAmountFen: number;
-  astrologerName: string;
-  certificateNo: string;
-  coCreationDate: string;
-}
+  gender: text,
+  wxNickname: text,
+  isAstrologer: truth,
+  tipTotalAmountFen: integer.catch(0),
+  astrologerName: text,
+  certificateNo: text,
+  coCreationDate: text,
+});
+export type Profile = Readonly<z.infer<typeof Profile>>;
 
 export const ProfileChange = z.object({
   nickname: z

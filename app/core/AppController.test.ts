@@ -113,7 +113,7 @@ test("all writers of the stored configuration are heard", async () => {
 
 test.each([
   [2, 2],
-  ["3", 0],
+  ["3", 3],
   [null, 1],
 ])("an unread count of %j from the server shows as %i", async (answer, count) => {
   start({ unread_message_count: "1" }, { "/sys/message/unReadNum": answer });

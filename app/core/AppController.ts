@@ -141,8 +141,8 @@ export class AppController {
 
   async fetchUnreadMessageCount() {
     const answer = await this.latestCount.of(MessageApi.unReadNum());
-    if (!answer?.success || (answer.data ?? undefined) === undefined) return;
-    this.unreadMessageCount = typeof answer.data === "number" ? Math.trunc(answer.data) : 0;
+    if (!answer?.success) return;
+    this.unreadMessageCount = answer.data;
     await platform.preferences.setInteger(UNREAD, this.unreadMessageCount);
   }
 

@@ -1,6 +1,6 @@
 import { Hono } from "hono";
 import {
-  type Message,
+  Message,
   type MessageContent,
   MessageListRequest,
   type MessageType,
@@ -23,7 +23,7 @@ export const messages = new Hono<Env>()
           where member = ${c.var.member} and type = coalesce(${type}, type)
           order by id desc limit ${pageSize} offset ${(pageNum - 1) * pageSize}`,
     );
-    return ok(c, rows.map(messageOf));
+    return ok<Message[]>(c, rows.map(messageOf));
   })
   .get("/sys/message/unReadNum", member, async (c) => {
     const [count] = await c.var.store.rows<{ unread: number }>(
@@ -36,7 +36,7 @@ export const messages = new Hono<Env>()
       sql`select count(*) as "all", count(nullif(type, ${reminder})) as archive, count(nullif(type, ${archive})) as reminder
           from message where member = ${c.var.member} and read = 0`,
     );
-    return ok(c, counts);
+    return ok<UnreadCounts>(c, counts);
   })
   .get("/sys/message/read/:id", member, async (c) => {
     const found = await c.var.store.write(
@@ -50,7 +50,7 @@ export const messages = new Hono<Env>()
   });
 
 /** A new message for a member to read. */
-export const tell = (to: number, now: number, content: MessageContent, type = reminder) =>
+export const tell = (to: number, now: number, content: Partial<MessageContent>, type = reminder) =>
   sql`insert into message (member, type, content, created) values (${to}, ${type}, ${JSON.stringify(content)}, ${now})`;
 
 interface MessageRow {
@@ -61,13 +61,8 @@ interface MessageRow {
   created: number;
 }
 
-const messageOf = ({ id, type, read, content, created }: MessageRow): Message => ({
-  id,
-  type,
-  readStatus: read,
-  content: JSON.parse(content),
-  createTime: beijingTime.format(created),
-});
+const messageOf = ({ read, created, ...row }: MessageRow): Message =>
+  Message.parse({ ...row, readStatus: read, createTime: beijingTime.format(created) });
 
 /** yyyy-MM-dd HH:mm:ss, which is how Sweden writes a moment. */
 const beijingTime = new Intl.DateTimeFormat("sv-SE", {

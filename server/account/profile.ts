@@ -11,7 +11,7 @@ import { digestOf, member, newSecret, sessionOf } from "./sessions.ts";
 const certLives = 10 * 60_000;
 
 export const profile = new Hono<Env>()
-  .get("/member/info/baseInfo", member, async (c) => ok(c, await profileOf(c.var)))
+  .get("/member/info/baseInfo", member, async (c) => ok<Profile>(c, await profileOf(c.var)))
   .get("/member/info/updateBaseInfo", member, input(ProfileChange), async (c) => {
     const { nickname = null, gender = null } = c.var.input;
     await c.var.store.write(

@@ -1,5 +1,5 @@
 import { Hono } from "hono";
-import { ArchiveSave } from "#contract/archive.ts";
+import { type Archive, ArchiveSave } from "#contract/archive.ts";
 import { OffsetHour } from "#contract/chartRequests.ts";
 import { SettingConfig } from "#contract/settings/SettingConfig.ts";
 import { TimeChoices } from "#contract/settings/timeChoices.ts";
@@ -63,5 +63,5 @@ export const records = new Hono<Env>()
     if (!found) return refuse(c, noRecord);
     const { tag, record } = found;
     const group = { tagId: tag, tagName: tag === OWN ? "本人" : "全部" };
-    return ok(c, { id, ...group, ...recordAnswer(record, await settingsOf(c.var)) });
+    return ok<Archive>(c, { id, ...group, ...recordAnswer(record, await settingsOf(c.var)) });
   });

@@ -1,15 +1,22 @@
 import { dioClient } from "#app/core/http/DioClient.ts";
 import { IosSystemIntegration } from "#app/core/native/IosSystemIntegration.ts";
 import type { HttpResult } from "#contract/HttpResult.ts";
+import { SizhuModel } from "#contract/SizhuModel.ts";
+import { text, truth } from "#contract/tolerant.ts";
 
 /** Entering records, reading them from photos, invitations, the present moment and where the user is. */
 export const IndexApi = {
-  async archive(data: Record<string, unknown>): Promise<HttpResult> {
+  /** Answers the id of the record. */
+  async archive(data: Record<string, unknown>): Promise<HttpResult<string>> {
     const { revision } = IosSystemIntegration;
-    const result = await dioClient.request(true, "/member/archive/save", { method: "POST", data, showLoading: true });
-    const isId = typeof result.data === "string" || typeof result.data === "number";
-    if (result.success && isId && typeof data.name === "string")
-      void IosSystemIntegration.indexArchives([{ id: String(result.data), name: data.name }], revision);
+    const result = await dioClient.request(true, "/member/archive/save", {
+      method: "POST",
+      data,
+      showLoading: true,
+      answer: text,
+    });
+    if (result.data && typeof data.name === "string")
+      void IosSystemIntegration.indexArchives([{ id: result.data, name: data.name }], revision);
     return result;
   },
   archiveBatchSave: (data: readonly object[]) =>
@@ -28,10 +35,10 @@ export const IndexApi = {
   },
 
   archiveInvitationAdd: () => dioClient.request(true, "/archive/invitation/add"),
-  memberIsNull: () => dioClient.request(true, "/member/archive/isNull", { reads: true }),
-  sizhuCurrent: (data: object) => dioClient.request(false, "/sizhu/current", { data, reads: true }),
-  /** Makes a record of the moment. */
-  jiShiQiPan: (data: object) => dioClient.request(true, "/sizhu/currentQiPan", { data }),
+  memberIsNull: () => dioClient.request(true, "/member/archive/isNull", { reads: true, answer: truth }),
+  sizhuCurrent: (data: object) => dioClient.request(false, "/sizhu/current", { data, reads: true, answer: SizhuModel }),
+  /** Makes a record of the moment and answers its id. */
+  jiShiQiPan: (data: object) => dioClient.request(true, "/sizhu/currentQiPan", { data, answer: text }),
 
   locationWeatherRegeo: (data: object) =>
     dioClient.request(false, "/location/weather/regeo", {

@@ -1,12 +1,18 @@
 import { dioClient } from "#app/core/http/DioClient.ts";
 import { path } from "#app/core/http/path.ts";
+import { Message, UnreadCounts } from "#contract/message.ts";
+import { integer, listOf } from "#contract/tolerant.ts";
 
 /** What the server tells the member inside the app. */
 export const MessageApi = {
   list: (pageNum: number, type?: number) =>
-    dioClient.request(true, "/sys/message/list", { data: { type, pageNum, pageSize: 20 }, reads: true }),
-  unReadNum: () => dioClient.request(false, "/sys/message/unReadNum", { reads: true }),
-  unReadNums: () => dioClient.request(true, "/sys/message/unReadNums", { reads: true }),
-  readById: (id: string | number) => dioClient.request(true, path`/sys/message/read/${id}`),
+    dioClient.request(true, "/sys/message/list", {
+      data: { type, pageNum, pageSize: 20 },
+      reads: true,
+      answer: listOf(Message),
+    }),
+  unReadNum: () => dioClient.request(false, "/sys/message/unReadNum", { reads: true, answer: integer }),
+  unReadNums: () => dioClient.request(true, "/sys/message/unReadNums", { reads: true, answer: UnreadCounts }),
+  readById: (id: string) => dioClient.request(true, path`/sys/message/read/${id}`),
   readAll: () => dioClient.request(true, "/sys/message/allRead", { showLoading: true }),
 };

@@ -2,8 +2,11 @@ import { beforeEach, expect, test } from "vitest";
 import { fakeHttp, type SentRequest } from "#app/platform/fakeHttp.ts";
 import { type FakePlatform, fakePlatform } from "#app/platform/fakePlatform.ts";
 import { setPlatform } from "#app/platform/platform.ts";
+import { Profile } from "#contract/account.ts";
 import { AuthController } from "./AuthController.ts";
 
+const anna = Profile.parse({ nickname: "甲" });
+const bert = Profile.parse({ nickname: "乙" });
 const expired = { code: 403, success: false, msg: "登录已过期，请重新登录", data: null };
 
 let device: FakePlatform;
@@ -41,8 +44,8 @@ test("whoever logs in next never sees, stores or is logged out by an answer for 
 
     const ofB = auth.refreshUserInfo();
     await answer(1, { nickname: "乙" });
-    expect(await ofB).toEqual({ nickname: "乙" });
-    expect(await storedInfo()).toEqual({ nickname: "乙" });
+    expect(await ofB).toEqual(bert);
+    expect(await storedInfo()).toEqual(bert);
   }
 });
 
@@ -59,9 +62,9 @@ test("callers share one request; a forced one wins over an older one that answer
   const shared = [auth.refreshUserInfo(), auth.refreshUserInfo()];
   const forced = auth.refreshUserInfo({ force: true });
   await answer(1, { nickname: "新" });
-  expect(await forced).toEqual({ nickname: "新" });
+  expect(await forced).toMatchObject({ nickname: "新" });
   await answer(0, { nickname: "旧" });
-  expect(await Promise.all(shared)).toEqual([{ nickname: "新" }, { nickname: "新" }]);
+  expect(await Promise.all(shared)).toMatchObject([{ nickname: "新" }, { nickname: "新" }]);
   expect(questions).toHaveLength(2);
 });
 
@@ -72,7 +75,7 @@ test("an expired session ends on the device, and what was kept for the member go
   });
   auth.onSessionChange((signedIn) => heard.push(signedIn));
   await auth.login("A");
-  await auth.setUserInfo({ nickname: "甲" });
+  await auth.setUserInfo(anna);
   const caches = ["archive_list_cache_v1", "today_yun_shi_cache_v1"];
   for (const key of caches) await device.preferences.setText(key, "of A");
 
@@ -90,24 +93,24 @@ test("an expired session ends on the device, and what was kept for the member go
 
 test("other failures and answers that are no information change nothing", async () => {
   await auth.login("A");
-  await auth.setUserInfo({ nickname: "甲" });
+  await auth.setUserInfo(anna);
   for (const [index, data] of [{ ...expired, code: 500 }, "text", ["list"]].entries()) {
     const refresh = auth.refreshUserInfo();
     await answer(index, data);
-    expect(await refresh).toEqual({ nickname: "甲" });
+    expect(await refresh).toEqual(anna);
     expect(auth.sessionId).toBe("A");
   }
 });
 
 test("the next start finds session and information again; broken information is dropped, the session kept", async () => {
   await auth.login("A");
-  await auth.setUserInfo({ nickname: "甲" });
+  await auth.setUserInfo(anna);
   const restart = async () => {
     const next = new AuthController();
     await next.ensureSessionLoaded();
     return [next.sessionId, next.userInfo];
   };
-  expect(await restart()).toEqual(["A", { nickname: "甲" }]);
+  expect(await restart()).toEqual(["A", anna]);
   await device.secrets.setText("auth_user_info", "{broken");
   expect(await restart()).toEqual(["A", undefined]);
   expect(await device.secrets.text("auth_user_info")).toBeUndefined();

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { t, text } from "#app/core/i18n/t.ts";
-import type { ColorMap } from "#app/core/theme/elementColors.ts";
+import { getColorMaps } from "#app/core/theme/elementColors.ts";
 import styles from "./CurrentPillarsCard.module.css";
 import type { IndexPageState } from "./IndexPageState.ts";
 import { LocationRow } from "./LocationRow.tsx";
@@ -20,8 +20,8 @@ export const CurrentPillarsCard = observer(function CurrentPillarsCard({ page }:
           <span>{sizhu.solarTime}</span>
         </div>
         <div className={styles.pillars}>
-          <Characters characters={sizhu.tianGanColorMaps} />
-          <Characters characters={sizhu.diZhiColorMaps} />
+          <Characters characters={sizhu.tianGan} />
+          <Characters characters={sizhu.diZhi} />
         </div>
       </div>
       <button type="button" className={styles.start} data-key="instant" onClick={() => page.startInstant()}>
@@ -38,13 +38,13 @@ const [leap, twelfth, hour] = [text("闰"), text("腊"), text("时")];
 const translated = (date: string) =>
   date.replaceAll(leap, t(leap)).replaceAll(twelfth, t(twelfth)).replaceAll(hour, t(hour));
 
-const Characters = ({ characters }: { characters: readonly ColorMap[] }) => (
+const Characters = observer(({ characters }: { characters: string }) => (
   <p>
-    {characters.map(({ text: character, color }, place) => (
+    {getColorMaps(characters).map(({ text: character, color }, place) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: a character is its place in the pillars
       <span key={place} style={{ color }}>
         {character}
       </span>
     ))}
   </p>
-);
+));

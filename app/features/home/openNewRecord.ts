@@ -8,7 +8,7 @@ import type { HttpResult } from "#contract/HttpResult.ts";
 
 /** Empties the form and opens the charts of the record that the server has made; says so when it has made none. */
 export async function openNewRecord(
-  { success, code, msg, data: archiveId }: HttpResult,
+  { success, code, msg, data: archiveId }: HttpResult<string>,
   form: ArchiveFormController,
   detailEnter: number,
 ) {
@@ -21,7 +21,7 @@ export async function openNewRecord(
   form.reset();
   const { paiPanEnter } = locator.get(SettingController).config;
   const parameters = {
-    archiveId: String(archiveId),
+    archiveId,
     paiPanEnter: String(paiPanEnter),
     detailEnter: String(detailEnter),
   };

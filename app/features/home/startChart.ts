@@ -35,7 +35,7 @@ async function prepare(form: ArchiveFormController): Promise<PrepAnswer | undefi
   // Who has just logged in may have chosen another chart on another device.
   if (success && !settings.isKnown) await settings.loadConfig();
   const { detailEnter } = settings.config;
-  if (!success || hasNoOwnRecord !== true) return { isSelf: false, detailEnter };
+  if (!success || !hasNoOwnRecord) return { isSelf: false, detailEnter };
 
   const isFirst = (await countArchives()) === 0;
   const answer = await showPrepDialog({ form, isFirst, detailEnter });

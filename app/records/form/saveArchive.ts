@@ -10,7 +10,11 @@ import type { OtherTimeChoices } from "./ArchiveFormController.ts";
  * Saves a new record, or with an `id` the new content of an old one; the answer's data is its id. The next record
  * starts with the same choices of time: the server keeps them with the member's settings, and so does the device.
  */
-export async function saveArchive(record: ArchiveParams, choices: OtherTimeChoices, id?: string): Promise<HttpResult> {
+export async function saveArchive(
+  record: ArchiveParams,
+  choices: OtherTimeChoices,
+  id?: string,
+): Promise<HttpResult<string>> {
   const { summerTime, ...fields } = ArchiveParams.toJson(record);
   const result = await IndexApi.archive({ ...fields, ...choices, ...(id && { id }) });
   if (result.success) {

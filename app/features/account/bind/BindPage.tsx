@@ -10,7 +10,7 @@ import styles from "./BindPage.module.css";
 import { BindPageState, type BindParameters } from "./BindPageState.ts";
 
 export const BindPage = observer(function BindPage(parameters: BindParameters) {
-  const state = usePageState(() => new BindPageState(parameters));
+  const state = usePageState((page) => new BindPageState(page, parameters));
   return (
     <PageScaffold
       header={<h1 className={styles.title}>{t("绑定手机号")}</h1>}

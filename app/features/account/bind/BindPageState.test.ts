@@ -15,7 +15,7 @@ test("afterwards only pages of the app are opened; anything else leads to the ma
   ];
   for (const [callbackUrl, route] of ways) {
     const app = await testAccount({ "/sms/login": { sessionId: "S" } });
-    const { state } = app.open("/bind", () => new BindPageState({ ...none, wxInfoId: "W", callbackUrl }));
+    const { state } = app.open("/bind", (page) => new BindPageState(page, { ...none, wxInfoId: "W", callbackUrl }));
     Object.assign(state, { mobile: "13800000001", code: "1234" });
     await state.bind();
     expect([app.routes(), app.auth.sessionId], callbackUrl).toEqual([[route], "S"]);
@@ -26,7 +26,7 @@ test("afterwards only pages of the app are opened; anything else leads to the ma
 test("what is missing or refused is told, and the page stays", async () => {
   const app = await testAccount({ "/sms/login": () => answer, "/sms/code": refused("次数过多") });
   let answer: unknown;
-  const { state } = app.open("/bind", () => new BindPageState(none));
+  const { state } = app.open("/bind", (page) => new BindPageState(page, none));
   expect([await state.sendCode(), app.told()]).toEqual([false, "请输入正确手机号"]);
   state.mobile = "13800000001";
   expect([await state.sendCode(), app.told()]).toEqual([false, "次数过多"]);

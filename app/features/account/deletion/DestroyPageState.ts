@@ -7,8 +7,6 @@ import type { Page } from "#app/core/Page.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { AuthController } from "#app/core/session/AuthController.ts";
 import { UserApi } from "#app/core/session/UserApi.ts";
-import { profileOf } from "../profile/profileOf.ts";
-import { textOf } from "../textOf.ts";
 
 /** Asks the server to delete the account; it waits seven days for the user to change his mind. */
 export class DestroyPageState {
@@ -34,12 +32,12 @@ export class DestroyPageState {
 
   /** The number or address of the account that would go. */
   get account(): string {
-    const { mobile, email } = profileOf(this.auth.userInfo);
+    const { mobile, email } = this.auth.profile;
     return mobile || email;
   }
 
   get headImgUrl(): string {
-    return textOf(this.auth.userInfo?.headImgUrl);
+    return this.auth.profile.headImgUrl;
   }
 
   async destroy() {

@@ -3,7 +3,7 @@ import { CommonApi } from "#app/core/api/CommonApi.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { Latest } from "#app/core/latest.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
-import { GongchuangTeacher } from "./GongchuangTeacher.ts";
+import type { GongchuangTeacher } from "#contract/operation.ts";
 
 /** How many are listed before the user asks for all. */
 const FEW = 5;
@@ -39,13 +39,8 @@ export class GongchuangTeachersPageState {
     this.state = "loading";
     const answer = await this.latest.of(CommonApi.getGongchuangTeachers());
     if (!answer) return;
-    this.teachers = teachersIn(answer.data);
-    this.state = answer.success || this.teachers.length ? "loaded" : "failed";
+    this.teachers = answer.data ?? [];
+    this.state = answer.success ? "loaded" : "failed";
     if (!answer.success) SnackbarUtil.showError(answer.msg || t("加载失败"));
   }
 }
-
-const teachersIn = (data: unknown) =>
-  (Array.isArray(data) ? data : [])
-    .filter((entry) => typeof entry === "object" && entry !== null && !Array.isArray(entry))
-    .map(GongchuangTeacher.fromJson);

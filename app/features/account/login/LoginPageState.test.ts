@@ -107,7 +107,7 @@ test("every failed login tells something and keeps what was typed", async () => 
     [refused("验证码错误"), "验证码错误"],
     [refused(""), "登录失败，请稍后重试"],
     [{ sessionId: "" }, "登录失败，请稍后重试"],
-    [null, "登录失败，请稍后重试"],
+    [null, "操作失败，请稍后重试"],
   ];
   for (const [answer, message] of answers) {
     const app = await testAccount({ "/sms/login": answer });

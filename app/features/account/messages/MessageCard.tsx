@@ -1,16 +1,18 @@
 import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
+import type { Message } from "#contract/message.ts";
 import styles from "./MessageCard.module.css";
-import { isUnread, type Message } from "./MessagePageState.ts";
-import { textsOf } from "./messageTexts.ts";
+import { isUnread } from "./MessagePageState.ts";
+import { dateOf, titleOf } from "./messageTexts.ts";
 
 export const MessageCard = observer(function MessageCard({ message, onTap }: { message: Message; onTap: () => void }) {
-  const { title, archiveName, wxName, preview, date } = textsOf(message);
+  const { archiveName, wxName, content } = message.content;
+  const date = dateOf(message);
   return (
     <button type="button" className={styles.card} onClick={onTap}>
       <span className={styles.head}>
         {isUnread(message) && <span className={styles.dot} role="img" aria-label={t("未读")} />}
-        <strong>{title}</strong>
+        <strong>{titleOf(message)}</strong>
         <span className={styles.action}>{t("查看")}</span>
       </span>
       {archiveName || wxName ? (
@@ -19,7 +21,7 @@ export const MessageCard = observer(function MessageCard({ message, onTap }: { m
           {wxName && <span>{`${t("微信昵称")}：${wxName}`}</span>}
         </span>
       ) : (
-        preview && <span className={styles.preview}>{preview}</span>
+        content && <span className={styles.preview}>{t(content)}</span>
       )}
       {date && <time className={styles.date}>{date}</time>}
     </button>

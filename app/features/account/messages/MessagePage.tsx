@@ -83,7 +83,7 @@ const MessageList = observer(function MessageList({ page }: { page: MessagePageS
   return (
     <div className={styles.list} onScroll={loadNearEnd}>
       {page.messages.map((message, index) => (
-        <MessageCard key={String(message.id ?? index)} message={message} onTap={() => page.open(message)} />
+        <MessageCard key={message.id || index} message={message} onTap={() => page.open(message)} />
       ))}
       <Footer page={page} />
     </div>

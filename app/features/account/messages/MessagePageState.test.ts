@@ -49,7 +49,7 @@ test("the list belongs to the chosen filter, however late an older one arrives",
   await next;
   waiting[3]?.(pageOf(100, 2, 1));
   await again;
-  expect([ids(state), state.hasMore]).toEqual([[100, 101], false]);
+  expect([ids(state), state.hasMore]).toEqual([["100", "101"], false]);
 });
 
 test("a load that fails says so, keeps what is there and can be tried again", async () => {
@@ -63,7 +63,7 @@ test("a load that fails says so, keeps what is there and can be tried again", as
   expect([state.messages.length, state.hasFailed, told()]).toEqual([20, true, "网络异常"]);
   offline = false;
   await state.loadNext();
-  expect([state.messages.length, state.hasFailed, ids(state)[20]]).toEqual([40, false, 200]);
+  expect([state.messages.length, state.hasFailed, ids(state)[20]]).toEqual([40, false, "200"]);
 });
 
 test("opening a message marks it read at once, and opens what it is about", async () => {

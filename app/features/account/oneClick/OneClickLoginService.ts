@@ -1,4 +1,4 @@
-import { makeObservable, observable, observableRef } from "mobx";
+import { makeAutoObservable } from "mobx";
 import { platform } from "#app/platform/platform.ts";
 import { fieldsOf, loginIn, operatorIn, preLoginIn, preLoginOf, succeeded } from "./carrierEvents.ts";
 import { failure, type OneClickLoginResult } from "./OneClickLoginResult.ts";
@@ -26,7 +26,7 @@ export class OneClickLoginService {
   private readiness: Promise<void> | undefined;
 
   constructor() {
-    makeObservable(this, { status: observable, preLoginResult: observableRef });
+    makeAutoObservable(this, {}, { deep: false });
   }
 
   get isPreLoginSuccess(): boolean {

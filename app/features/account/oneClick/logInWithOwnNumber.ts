@@ -1,7 +1,6 @@
 import { t, text } from "#app/core/i18n/t.ts";
 import { UserApi } from "#app/core/session/UserApi.ts";
 import { platform } from "#app/platform/platform.ts";
-import { sessionIn } from "../login/sessionIn.ts";
 import type { OneClickLoginService } from "./OneClickLoginService.ts";
 
 /** The user closed the operator's page, or its library is not ready yet: there is nothing to tell. */
@@ -30,6 +29,6 @@ export async function logInWithOwnNumber(
     platform.log(`一键登录：后端验证失败 - msg: ${answer.msg}`);
     return { refusal: t("登录验证失败，已切换到验证码登录") };
   }
-  const sessionId = sessionIn(answer);
+  const { sessionId } = answer.data;
   return sessionId ? { sessionId } : failed;
 }

@@ -12,7 +12,7 @@ import { InfoPageState } from "./InfoPageState.ts";
 
 /** The member's own data, the way out and the way to the end of the account. */
 export const InfoPage = observer(function InfoPage() {
-  const state = usePageState(() => new InfoPageState());
+  const state = usePageState((page) => new InfoPageState(page));
   const page = usePage();
   const { nickname, gender, mobile, email, wxNickname } = state.profile;
   const genders = [

@@ -1,16 +1,16 @@
 import { expect, test } from "vitest";
 import { HttpFailure } from "#app/platform/http.ts";
+import { Profile } from "#contract/account.ts";
 import { refused, testAccount } from "../testAccount.ts";
 import { InfoPageState } from "./InfoPageState.ts";
-import { profileOf } from "./profileOf.ts";
 
-const known = { nickname: "小星", gender: "0", mobile: "13800000001" };
+const known = Profile.parse({ nickname: "小星", gender: "0", mobile: "13800000001" });
 
 async function openProfile(answers: Record<string, unknown>, parts = {}) {
   const app = await testAccount({ "/member/info/baseInfo": known, ...answers }, parts);
   await app.auth.login("S");
   await app.auth.setUserInfo(known);
-  return { ...app, ...app.open("/info", () => new InfoPageState()) };
+  return { ...app, ...app.open("/info", (page) => new InfoPageState(page)) };
 }
 
 test("a refused change leaves the old value and says why", async () => {
@@ -23,7 +23,7 @@ test("a refused change leaves the old value and says why", async () => {
     for (const [msg, shown] of Object.entries(reasons)) {
       const { state, told } = await openProfile({ "/member/info/updateBaseInfo": refused(msg) });
       expect([await change(state), told()]).toEqual([false, shown]);
-      expect([state.profile, state.hasChanges]).toEqual([profileOf(known), false]);
+      expect([state.profile, state.hasChanges]).toEqual([known, false]);
     }
   }
 });

@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { locator } from "#app/core/locator.ts";
 import type { MainTab } from "#app/core/MainTab.ts";
+import { Profile } from "#contract/account.ts";
 import { testAccount } from "../testAccount.ts";
 import { TipPayments } from "../tip/TipPayments.ts";
 import { UserPageState } from "./UserPageState.ts";
@@ -10,7 +11,7 @@ async function openTab(info?: object) {
   locator.put(TipPayments, new TipPayments());
   if (info) {
     await app.auth.login("S");
-    await app.auth.setUserInfo({ ...info });
+    await app.auth.setUserInfo(Profile.parse(info));
   }
   const tab: MainTab = {};
   return { ...app, tab, state: new UserPageState(tab) };

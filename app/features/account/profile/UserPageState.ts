@@ -7,10 +7,7 @@ import { Navigator } from "#app/core/Navigator.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { AuthController } from "#app/core/session/AuthController.ts";
 import { GongchuangCertificateModel } from "../gongchuang/GongchuangCertificateModel.ts";
-import { MemberUtil } from "../gongchuang/MemberUtil.ts";
-import { textOf } from "../textOf.ts";
 import { TipPayments } from "../tip/TipPayments.ts";
-import { profileOf } from "./profileOf.ts";
 
 /** The tab shows what the session controller knows of the member, and only asks for it to be fetched anew. */
 export class UserPageState {
@@ -39,7 +36,7 @@ export class UserPageState {
   }
 
   get profile() {
-    return profileOf(this.auth.userInfo);
+    return this.auth.profile;
   }
 
   get name(): string {
@@ -47,17 +44,17 @@ export class UserPageState {
   }
 
   get headImgUrl(): string {
-    return textOf(this.auth.userInfo?.headImgUrl);
+    return this.profile.headImgUrl;
   }
 
   get isAstrologer(): boolean {
-    return this.auth.hasLogin && MemberUtil.isAstrologerFromInfo(this.auth.userInfo);
+    return this.auth.hasLogin && this.profile.isAstrologer;
   }
 
   /** All that the member has tipped, counted in ink; empty without a tip. */
   get tipInkText(): string {
-    const fen = textOf(this.auth.userInfo?.tipTotalAmountFen);
-    return /^\d+$/.test(fen) && Number(fen) ? t("打赏@amount墨水", { amount: String(Number(fen) / 100) }) : "";
+    const { tipTotalAmountFen: fen } = this.profile;
+    return fen > 0 ? t("打赏@amount墨水", { amount: String(fen / 100) }) : "";
   }
 
   openProfile() {
@@ -70,7 +67,7 @@ export class UserPageState {
   }
 
   openCertificate() {
-    if (GongchuangCertificateModel.fromJson(this.auth.userInfo).isComplete)
+    if (GongchuangCertificateModel.fromJson(this.profile).isComplete)
       void this.navigator.push("/user/gongchuang-certificate");
     else SnackbarUtil.showInfo(t("聘书生成中，请耐心等待"));
   }

@@ -1,5 +1,7 @@
 import { dioClient } from "#app/core/http/DioClient.ts";
 import { path } from "#app/core/http/path.ts";
+import { PaymentOrder, TipProduct } from "#contract/payment.ts";
+import { listOf } from "#contract/tolerant.ts";
 
 interface OrderRequest {
   channel: string;
@@ -9,7 +11,9 @@ interface OrderRequest {
 }
 
 export const PaymentApi = {
-  tipProducts: () => dioClient.request(true, "/payment/tip-products", { reads: true }),
-  createOrder: (data: OrderRequest) => dioClient.request(true, "/payment/orders", { method: "POST", data }),
-  order: (orderNo: string) => dioClient.request(true, path`/payment/orders/${orderNo}`, { reads: true }),
+  tipProducts: () => dioClient.request(true, "/payment/tip-products", { reads: true, answer: listOf(TipProduct) }),
+  createOrder: (data: OrderRequest) =>
+    dioClient.request(true, "/payment/orders", { method: "POST", data, answer: PaymentOrder }),
+  order: (orderNo: string) =>
+    dioClient.request(true, path`/payment/orders/${orderNo}`, { reads: true, answer: PaymentOrder }),
 };

@@ -13,7 +13,7 @@ const products = [
 async function openTips() {
   const app = await testAccount({ "/payment/tip-products": () => products, "/payment/orders": null });
   locator.put(TipPayments, new TipPayments());
-  const { state } = app.open("/user/tip", () => new TipPageState());
+  const { state } = app.open("/user/tip", (page) => new TipPageState(page));
   await expect.poll(() => state.payments.listState).toBe("loaded");
   return { ...app, state };
 }

@@ -2,9 +2,9 @@ import { beforeEach, expect, test } from "vitest";
 import { locator } from "#app/core/locator.ts";
 import { fakePlatform } from "#app/platform/fakePlatform.ts";
 import type { MessengerOrder } from "#app/platform/messenger.ts";
+import type { TipProduct } from "#contract/payment.ts";
 import { refused, testAccount } from "../testAccount.ts";
 import { TipPayments } from "./TipPayments.ts";
-import type { TipProduct } from "./TipProduct.ts";
 
 const product: TipProduct = { productCode: "ink6", amount: 6, desc: "", channels: ["wechat", "alipay"] };
 const signed = {

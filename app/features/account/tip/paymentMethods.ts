@@ -1,5 +1,5 @@
 import { text } from "#app/core/i18n/t.ts";
-import type { PaymentChannel } from "./TipProduct.ts";
+import type { PaymentChannel } from "#contract/payment.ts";
 
 export const paymentMethods: Record<PaymentChannel, { name: string; icon: string }> = {
   wechat: { name: text("微信支付"), icon: "assets/icons/weixinzhifu_icon.png" },
