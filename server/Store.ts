@@ -50,6 +50,7 @@ export class Store {
   }
 
   async close() {
+    if (this.client.closed) return;
     await this.settle();
     this.client.close();
   }
