@@ -33,3 +33,4 @@ export { SHENSHA_NAMES, shenshaOf } from "./shensha.ts";
 export { SUN_PALACES } from "./sunPalaces.ts";
 export { type WuXingCirculationRelation, wuxingCirculation } from "./wuxingCirculation.ts";
 export { XipanRelationUtil } from "./XipanRelationUtil.ts";
+export { type Judged, type ScoreTopic, yearScore } from "./yearScore.ts";

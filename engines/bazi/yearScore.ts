@@ -1,0 +1,53 @@
+import type { SixtyCycle } from "#engines/kairal/index.ts";
+import type { FourPillars } from "./fourPillars.ts";
+import type { judgementsOf } from "./judgements/judgementsOf.ts";
+import { BRANCH_CLASHES, BRANCH_COMBINATIONS, isIn } from "./relationTables.ts";
+import { groupOf, type TenGodGroup } from "./tenGodGroups.ts";
+
+/** Somebody for whom a time is good or bad: a birth, and the roles that the elements play in it. */
+export interface Judged {
+  readonly pillars: FourPillars;
+  /** 0 male, 1 female. */
+  readonly gender: number;
+  readonly xiJiList: ReturnType<typeof judgementsOf>["xiJiList"];
+}
+
+/** What a score may be about. */
+export type ScoreTopic = "wealth" | "relationship" | "career";
+
+const POINTS: Readonly<Record<string, number>> = { 用神: 2, 喜神: 1, 闲神: 0, 仇神: -1, 忌神: -2 };
+const COMBINATIONS = BRANCH_COMBINATIONS.map(([pair]) => pair);
+
+/** The ten gods that speak of a topic. */
+function groupsOf(topic: ScoreTopic | undefined, gender: number): readonly TenGodGroup[] {
+  if (topic === "wealth") return ["财星", "食伤"];
+  if (topic === "career") return ["官杀", "印星"];
+  if (topic === "relationship") return [gender === 1 ? "官杀" : "财星"];
+  return [];
+}
+
+/**
+ * How good a year of a decade of luck is, or in the same way a day of its month. The elements of the year's pillar
+ * count by their roles three times, those of the luck's twice, and what speaks of the topic doubly.
+ */
+export function yearScore(self: Judged, year: SixtyCycle, luck: SixtyCycle, topic?: ScoreTopic): number {
+  const day = self.pillars[2];
+  const ownGroups = groupsOf(topic, self.gender);
+  const pointsOf = (pillar: SixtyCycle) =>
+    [pillar.getHeavenStem(), pillar.getEarthBranch()]
+      .map((each) => each.getElement())
+      .map((element) => {
+        const role = self.xiJiList.find(({ wuXing }) => wuXing === element.getName())?.title ?? "";
+        return (POINTS[role] ?? 0) * (ownGroups.includes(groupOf(day.getHeavenStem(), element)) ? 2 : 1);
+      })
+      .reduce((sum, points) => sum + points, 0);
+  const score = 3 * pointsOf(year) + 2 * pointsOf(luck);
+  return topic === "relationship" ? score + encounter(year, day) : score;
+}
+
+/** The branch of the birth's day stands for the partner. */
+function encounter(year: SixtyCycle, day: SixtyCycle): number {
+  const [one, other] = [year.getEarthBranch().getName(), day.getEarthBranch().getName()];
+  if (isIn(one, other, COMBINATIONS)) return 6;
+  return isIn(one, other, BRANCH_CLASHES) ? -6 : 0;
+}
