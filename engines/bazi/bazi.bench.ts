@@ -2,8 +2,16 @@ import { bench, describe } from "vitest";
 import { Solar } from "#engines/lunar_calendar/index.ts";
 import { baseChart } from "./baseChart.ts";
 import { birthChart } from "./birthChart.ts";
+import { birthTerms } from "./birthTerms.ts";
 import { getTime } from "./birthTimesOfPillars.ts";
+import { chartedYear } from "./chartedYear.ts";
+import { elementsOf } from "./elementsOf.ts";
+import { judgementsOf } from "./judgements/judgementsOf.ts";
+import { preset } from "./judgements/presetRules.ts";
+import { lifeGua } from "./lifeGua.ts";
+import { palacesOf } from "./palacesOf.ts";
 import { dateTimeToSiZhu } from "./pillarsOfMoment.ts";
+import { rulingStem } from "./rulingStem.ts";
 
 // Run it with `npx vitest bench --run --project node engines/bazi`.
 
@@ -17,11 +25,24 @@ function moments(): () => Solar {
 }
 
 describe("four pillars", () => {
+  const place = { zone: "Asia/Shanghai", longitude: 120.21, summerTime: true, trueSolarTime: true };
+  const rules = { ziShiWeiMing: 1, xinNianQiShi: 1 };
+
   const forChart = moments();
   bench("a full chart of a birth, from its clock time on", () => {
-    const place = { zone: "Asia/Shanghai", longitude: 120.21 };
-    const birth = { clock: forChart(), ...place, summerTime: true, trueSolarTime: true };
-    baseChart(birthChart(birth, { ziShiWeiMing: 1, xinNianQiShi: 1 }).pillars, 0);
+    baseChart(birthChart({ clock: forChart(), ...place }, rules).pillars, 0);
+  });
+
+  const forRecord = moments();
+  bench("everything about a birth", () => {
+    const chart = birthChart({ clock: forRecord(), ...place }, rules);
+    baseChart(chart.pillars, 0);
+    elementsOf(chart.pillars);
+    judgementsOf(chart, preset);
+    palacesOf(chart, { mingGong: 3, shenGong: 3 });
+    rulingStem(chart, 1);
+    birthTerms(chart.season);
+    lifeGua(chartedYear(chart), 0);
   });
 
   const forSearch = moments();

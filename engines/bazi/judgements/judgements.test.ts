@@ -4,23 +4,7 @@ import { type FourPillars, pillarsNamed } from "../fourPillars.ts";
 import { COMBINATIONS } from "./combinationOf.ts";
 import { type JudgementChoices, type JudgementRules, judgementsOf } from "./judgementsOf.ts";
 import { PATTERNS } from "./patternOf.ts";
-
-const byMain = { type: 1, benBuTouZhongYuTou: 1, muKu: 1, cangGanBuTou: 1 };
-const byShown = { ...byMain, type: 2 };
-const patternRules = {
-  ...{ zi: byMain, yin: byMain, mao: byMain, si: byMain, wu: byMain, shen: byMain, you: byMain, hai: byMain },
-  ...{ chou: byShown, chen: byShown, wei: byShown, xu: byShown },
-  ...{ yueLingSanHeBianGe: 1, yueLingSanHuiBianGe: 1, zhuanWangGe: 1, congRuoGe: 1 },
-};
-const preset: JudgementRules = {
-  ...{ qiangRuoType: 1, deLing: [1, 2], deDi: [1, 2, 3, 4], deShi: [1, 2] },
-  ...{ congRuoRange: "0-9", ruoRange: "10-49", qiangRange: "50-89", congQiangRange: "90-100" },
-  ...{ nianGanScore: 8, yueGanScore: 12, shiGanScore: 12 },
-  ...{ nianZhiScore: 4, yueZhiScore: 40, riZhiScore: 12, shiZhiScore: 12 },
-  ...{ tiaoHou: 1, hanshuiNoMu: 1, shimuNoHuo: 1, dongtuNoJin: 1, lengjinNoShui: 1 },
-  ...{ fenmuNoHuo: 1, liehuoNoTu: 1, zaotuNoJin: 1, cuijinNoShui: 1 },
-  geJuConfig: patternRules,
-};
+import { byShown, patternRules, preset } from "./presetRules.ts";
 
 function judge(pillars: string, rules: Partial<JudgementRules> = {}, choices: JudgementChoices = {}) {
   const judged = judgementsOf({ pillars: pillarsNamed(pillars.split(" ")) }, { ...preset, ...rules }, choices);
@@ -131,11 +115,13 @@ test("every chart has a known pattern, a known combination and five roles, and h
   });
   for (const qiangRuoType of [1, 2, 3]) {
     const judged = charts.map((pillars) => judgementsOf({ pillars }, { ...preset, qiangRuoType }));
-    for (const { geJu, shiShenZuHe, xiJiList } of judged) {
-      expect(PATTERNS).toContain(geJu);
-      expect(COMBINATIONS).toContain(shiShenZuHe);
-      expect(new Set(xiJiList.map(({ wuXing }) => wuXing)).size).toBe(5);
-    }
+    const odd = judged.filter(
+      ({ geJu, shiShenZuHe, xiJiList }) =>
+        !(PATTERNS as readonly string[]).includes(geJu) ||
+        !(COMBINATIONS as readonly string[]).includes(shiShenZuHe) ||
+        new Set(xiJiList.map(({ wuXing }) => wuXing)).size !== 5,
+    );
+    expect(odd).toEqual([]);
     const yielding = judged.filter(({ qiangRuo }) => qiangRuo === "从弱").length;
     expect(yielding).toBeGreaterThan(0);
     expect(yielding).toBeLessThan(0.03 * charts.length);
