@@ -10,7 +10,8 @@ export interface Term {
   readonly time: WallTime;
 }
 
-const termAt = (term: number): Term => ({
+/** Terms count on from year to year: 24 × year + 3 is its 立春. */
+export const termAt = (term: number): Term => ({
   name: TERM_NAMES[modulo(term, 24)] as string,
   time: timeOfMinute(termMinute(term)),
 });

@@ -1,9 +1,18 @@
 import type { ArchiveInfo } from "#contract/archiveInfo.ts";
 import type { SettingConfig } from "#contract/settings/SettingConfig.ts";
-import { type BirthChart, birthMoment, birthTerms, RULING_STEMS, rulingStem } from "#engines/bazi/index.ts";
+import {
+  type BirthChart,
+  birthMoment,
+  birthTerms,
+  birthTexts,
+  clockText,
+  lunarDayOf,
+  RULING_STEMS,
+  rulingStem,
+} from "#engines/bazi/index.ts";
 import { TwentyEightStar, Week } from "#engines/kairal/index.ts";
 import { Solar } from "#engines/lunar_calendar/index.ts";
-import { birthIn, birthTexts, clockText, lunarDayOf, type StoredRecord } from "./StoredRecord.ts";
+import { birthIn, type StoredRecord } from "./StoredRecord.ts";
 
 const CHINA = "100000";
 
