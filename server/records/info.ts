@@ -93,7 +93,7 @@ function lifeGuaFacts(chart: BirthChart, gender: number, script: Script) {
     mingGua: `${gua}卦`,
     benmingguaExplanation: {
       gua,
-      summary: textsOf(gua) + ofGroup,
+      summary: [...textsOf(gua), ofGroup].join(""),
       suggestion,
       directions: directions.map((direction) => {
         const [theme = "", text = "", description = ""] = textsOf(direction.name);

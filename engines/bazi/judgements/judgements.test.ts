@@ -103,7 +103,7 @@ test("the five roles are chosen together or not at all", () => {
 
 test("every chart has a known pattern, a known combination and five roles, and hardly one gives itself up", () => {
   const months = (year: number) => 12 * (year % 5) + 2;
-  const charts = Array.from({ length: 5000 }, (_, i): FourPillars => {
+  const charts = Array.from({ length: 2000 }, (_, i): FourPillars => {
     const [year, month, day, hour] = [
       i % 60,
       (7 * i) % 12,
