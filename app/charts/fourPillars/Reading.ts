@@ -1,6 +1,6 @@
-import type { ZhuData } from "#contract/baseChart.ts";
 import { KairalBaZiUtil } from "#engines/bazi/index.ts";
 import { EarthBranch, HeavenStem } from "#engines/kairal/index.ts";
+import type { Column } from "./Column.ts";
 
 /** What a pillar is to the stem from which the chart is read. */
 export interface Reading {
@@ -14,10 +14,10 @@ export interface Reading {
 
 export const Reading = {
   /** From the day stem, as charts are read. */
-  fromDay: ({ zhuXing, cangGanShiShen, xingYun }: ZhuData): Reading => ({ zhuXing, fuXing: cangGanShiShen, xingYun }),
+  fromDay: ({ zhuXing, cangGanShiShen, xingYun }: Column): Reading => ({ zhuXing, fuXing: cangGanShiShen, xingYun }),
 
   /** From any other stem (换太极点). */
-  fromStem(stem: string, { tianGan, diZhi }: ZhuData): Reading {
+  fromStem(stem: string, { tianGan, diZhi }: Column): Reading {
     if (![stem, tianGan].every(isStem) || !isBranch(diZhi)) return { zhuXing: "", fuXing: [], xingYun: "" };
     const self = HeavenStem.fromName(stem);
     return {

@@ -1,20 +1,22 @@
 import { text } from "#app/core/i18n/t.ts";
 import type { ZhuData } from "#contract/baseChart.ts";
 import type { SwitchKey } from "#contract/settings/SettingConfig.ts";
+import type { Column } from "./Column.ts";
 import type { Reading } from "./Reading.ts";
 
-export interface DetailRow {
+/** One kind of fact that every pillar has. */
+export interface Fact<Shown extends Column = Column> {
   label: string;
   /** The setting that hides the row. */
   setting: SwitchKey;
   /** What stands under a pillar, line by line. */
-  lines: (pillar: ZhuData, reading: Reading) => readonly string[];
+  lines: (pillar: Shown, reading: Reading) => readonly string[];
   /** Rows that are more than plain lines: in the colours of elements, or with a grey first line. */
   look?: "naYin" | "yiZhuLunMing" | "relatives";
 }
 
 /** The facts below the pillars, from top to bottom. The shensha come after them. */
-export const detailRows: readonly DetailRow[] = [
+export const detailRows: readonly Fact<ZhuData>[] = [
   { label: text("星运"), setting: "showXingYun", lines: (_, { xingYun }) => [xingYun] },
   { label: text("自坐"), setting: "showZiZuo", lines: ({ ziZuo }) => [ziZuo] },
   { label: text("空亡"), setting: "showKongWang", lines: ({ kongWang }) => [kongWang] },
@@ -22,7 +24,7 @@ export const detailRows: readonly DetailRow[] = [
   {
     label: text("一柱论命"),
     setting: "showYiZhuLunMing",
-    lines: ({ yiZhuLunMing }) => [yiZhuLunMing.slice(0, 2), yiZhuLunMing.slice(2)],
+    lines: ({ yiZhuLunMing }) => [yiZhuLunMing.slice(0, 2), yiZhuLunMing.slice(2)].filter(Boolean),
     look: "yiZhuLunMing",
   },
   { label: text("宫位"), setting: "showGongWei", lines: ({ gongWei }) => gongWei },

@@ -10,7 +10,7 @@ export const RelationTags = observer(function RelationTags({ tab }: { tab: Yuanp
   const { tianGanBenMing = [], diZhiBenMing = [], zhuBenMing = [] } = tab.chart ?? {};
   const show = (marks: Marks) => {
     tab.record.taiJiMode = false;
-    tab.blink.start(marks);
+    tab.grid.blink.start(marks);
   };
   const byCharacters = (name: string) => ({ name, show: () => show({ text: name }) });
   return (

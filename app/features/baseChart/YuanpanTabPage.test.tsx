@@ -38,9 +38,9 @@ test("a tapped stem becomes the one from which the chart is read", async () => {
   const { record, tab } = await show({});
   record.taiJiMode = true;
   await page.getByRole("button", { name: "庚", exact: true }).click();
-  expect(tab.taijiPoint).toEqual({ stem: "庚", index: 3 });
+  expect(tab.grid.taijiPoint).toEqual({ stem: "庚", column: "时柱" });
   await page.getByRole("button", { name: "乙木" }).first().click();
-  expect(tab.taijiPoint).toEqual({ stem: "乙" });
+  expect(tab.grid.taijiPoint).toEqual({ stem: "乙" });
 });
 
 test("masked, the header tells nothing about the person", async () => {

@@ -2,9 +2,9 @@ import { expect, test, vi } from "vitest";
 import { chartAt } from "#app/charts/fourPillars/chartAt.ts";
 import type { SentRequest } from "#app/platform/fakeHttp.ts";
 import { openChart } from "./chartInTest.ts";
+import type { YuanpanTabPageState } from "./YuanpanTabPageState.ts";
 
-const stemsOf = ({ pillars }: { pillars: readonly { tianGan: string }[] }) =>
-  pillars.map(({ tianGan }) => tianGan).join("");
+const stemsOf = ({ grid }: YuanpanTabPageState) => grid.pillars.map(({ tianGan }) => tianGan).join("");
 
 test("the chart comes with its lines, asked for in the order on the screen", async () => {
   const { device, tab } = openChart({ sizhuOrder: 0 });
@@ -72,25 +72,25 @@ test("a failed load says so and keeps the chart", async () => {
 
 test("the chart is read from any stem", async () => {
   const { settings, record, tab } = openChart();
-  const row = () => tab.readings.map(({ zhuXing }) => zhuXing).join(" ");
+  const row = () => tab.grid.readings.map(({ zhuXing }) => zhuXing).join(" ");
   await tab.load();
   record.taiJiMode = true;
-  expect(tab.taijiPoint).toEqual({ stem: "甲", index: 2 });
+  expect(tab.grid.taijiPoint).toEqual({ stem: "甲", column: "日柱" });
   expect(row()).toBe("比肩 食神 元男 七杀");
 
-  const month = tab.pillars[1];
-  if (month) tab.readFromStem(month);
+  const month = tab.grid.pillars[1];
+  if (month) tab.grid.readFromStem(month);
   expect(row()).toBe("偏印 元男 偏印 偏财");
-  expect(tab.readings[3]).toEqual({ zhuXing: "偏财", fuXing: ["劫财", "伤官"], xingYun: "帝旺" });
+  expect(tab.grid.readings[3]).toEqual({ zhuXing: "偏财", fuXing: ["劫财", "伤官"], xingYun: "帝旺" });
   settings.choose({ sizhuOrder: 0 });
   expect(row()).toBe("偏财 偏印 元男 偏印");
 
-  tab.readFromHiddenStem("丙");
+  tab.grid.readFromHiddenStem("丙");
   expect(row()).toBe("偏财 偏印 比肩 偏印");
   record.taiJiMode = false;
   expect(row()).toBe("七杀 元男 食神 比肩");
   record.taiJiMode = true;
-  expect(tab.taijiPoint?.stem).toBe("甲");
+  expect(tab.grid.taijiPoint?.stem).toBe("甲");
 });
 
 test("whether the hidden stems are pinned is remembered", async () => {
