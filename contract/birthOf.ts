@@ -15,7 +15,7 @@ export const BirthFields = z.object({
   hour: tolerant.integer,
   minute: tolerant.integer,
   runYue: integer,
-  zone: z.string().catch("Asia/Shanghai"),
+  zone: z.string().catch("Asia/Chongqing"),
   /** Degrees east; missing when the place is unknown. */
   lng: z.number().optional().catch(undefined),
   summerTime: integer,

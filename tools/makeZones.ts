@@ -1,7 +1,8 @@
 /**
  * Makes the table of clock changes for the time zones of our places. Run it with `npx tsx tools/makeZones.ts`.
  * A line a zone: its name, the minutes of its clocks ahead of UTC with the part that is summer time ("480+60"), and
- * its changes, each the letter of an offset and the quarters of an hour since the change before, in base 36.
+ * its changes, each the letter of an offset and the quarters of an hour since the change before, in base 36. A star
+ * follows when summer time goes on by the rule of the last year, 2037.
  */
 import { readFileSync, writeFileSync } from "node:fs";
 
@@ -18,9 +19,13 @@ const quarter = 15 * minute;
 const almostTwoSummers = 400 * 86400;
 const start = Date.UTC(1800, 0, 1) / 1000;
 
+const yearOf = ({ from } = { from: 0 }) => new Date(from * 1000).getUTCFullYear();
+
+const fileOf = (zone: string) => readFileSync(`/usr/share/zoneinfo/${zone}`);
+
 /** The changes of a zone file (RFC 8536). Times that a change skips or repeats belong to what was before it. */
 function readChanges(zone: string): Change[] {
-  const file = readFileSync(`/usr/share/zoneinfo/${zone}`);
+  const file = fileOf(zone);
   const countsAt = (offset: number) =>
     [0, 1, 2, 3, 4, 5].map((i) => file.readUInt32BE(offset + 20 + 4 * i)) as [
       ...[number, number, number, number, number, number],
@@ -53,8 +58,21 @@ function summerOf(changes: readonly Change[], index: number): number {
   return isShort && next.total < total ? total - next.total : 0;
 }
 
+/** The database has one line for all of China, but during the war the clocks of Shanghai were changed alone. */
+const SHANGHAI = "Asia/Shanghai";
+const REST_OF_CHINA = "Asia/Chongqing";
+const isOfShanghaiAlone = (change: Change) => [1919, 1940, 1941, 1942, 1945].includes(yearOf(change));
+
+const changesOf = (zone: string) =>
+  zone === REST_OF_CHINA ? readChanges(SHANGHAI).filter((change) => !isOfShanghaiAlone(change)) : readChanges(zone);
+
+/** Whether a rule for summer time (EST5EDT,M3.2.0,M11.1.0 at the end of the file) follows the changes up to 2037. */
+const goesOn = (zone: string, changes: readonly Change[]) =>
+  fileOf(zone).toString("latin1").trimEnd().split("\n").at(-1)?.includes(",") === true &&
+  yearOf(changes.at(-1)) <= 2038;
+
 function lineOf(zone: string): string {
-  const changes = readChanges(zone);
+  const changes = changesOf(zone);
   const offsets: string[] = [];
   let written = "";
   let last = start;
@@ -69,7 +87,7 @@ function lineOf(zone: string): string {
     last += quarters * quarter;
     written = offset;
   }
-  return `${zone} ${offsets.join()} ${text}`;
+  return `${zone} ${offsets.join()} ${text}${goesOn(zone, changes) ? "*" : ""}`;
 }
 
 const [, version = ""] = /version (\S+)/.exec(readFileSync("/usr/share/zoneinfo/tzdata.zi", "utf8")) ?? [];

@@ -4,7 +4,7 @@ import { later, SolarTimeCalculator, type WallTime, zoneOffset } from "#engines/
 export interface Birth {
   /** What the clocks of the place showed. */
   readonly clock: WallTime;
-  /** The time zone of the place, such as Asia/Shanghai. */
+  /** The time zone of the place. All of China but Shanghai, whose clocks went their own way in the war, is Asia/Chongqing. */
   readonly zone: string;
   /** Degrees east, when the place is known. */
   readonly longitude?: number | undefined;

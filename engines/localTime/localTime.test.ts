@@ -27,6 +27,17 @@ test.each([
   ["Asia/Shanghai", "1991-09-15 01:59", 480, 60],
   ["Asia/Shanghai", "1991-09-15 02:00", 480, 0],
   ["Asia/Shanghai", "2024-07-01 12:00", 480, 0],
+  // In the war only the clocks of Shanghai were changed.
+  ["Asia/Shanghai", "1944-01-01 12:00", 480, 60],
+  ["Asia/Chongqing", "1944-01-01 12:00", 480, 0],
+  ["Asia/Chongqing", "1919-07-01 12:00", 480, 0],
+  ["Asia/Chongqing", "1948-07-01 12:00", 480, 60],
+  ["Asia/Chongqing", "1988-07-01 12:00", 480, 60],
+  // By the rule of today: the last Sunday of March, the first one of November.
+  ["Europe/Berlin", "2060-03-28 01:00", 60, 0],
+  ["Europe/Berlin", "2060-03-28 03:00", 60, 60],
+  ["America/New_York", "2100-11-06 12:00", -300, 60],
+  ["America/New_York", "2100-11-07 12:00", -300, 0],
   ["Europe/London", "1944-07-01 12:00", 0, 120],
   ["Europe/Dublin", "1990-07-01 12:00", 0, 60],
   ["America/New_York", "2024-07-01 12:00", -300, 60],

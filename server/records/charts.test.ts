@@ -36,6 +36,8 @@ test.each([
     "己巳",
   ],
   ["the sun of an unknown place, which is the clock", { zhenTaiYangShi: 1, areaCode: "101101" }, 0, "庚午"],
+  ["the clock of Chongqing in the war", { birthTime: "1944-07-01 11:30", provCode: "500000" }, 0, "甲午"],
+  ["the clock of Shanghai in the war", { birthTime: "1944-07-01 11:30", provCode: "310000" }, 0, "癸巳"],
 ])("the hour by %s", async (_, changes, offsetHour, hour) => {
   expect((await chartOf({ ...noon, ...changes }, offsetHour)).zhuList[3]).toMatchObject({
     tianGan: hour.charAt(0),

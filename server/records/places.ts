@@ -7,6 +7,7 @@ import type { Env } from "../Services.ts";
 import { scriptOf } from "../scriptOf.ts";
 
 interface Coordinates {
+  /** The first one is that of China. */
   zones: string[];
   /** Codes that have no position of their own, with the code whose position they carry. */
   superior: Record<string, string>;
@@ -37,7 +38,7 @@ const { zones, superior, places: positions } = read<Coordinates>("../data/coordi
 export function positionOf({ countryCode, provCode, cityCode, areaCode }: PlaceCodes): Position {
   const code = [areaCode, cityCode, provCode, countryCode].find((each) => Object.hasOwn(positions, each)) ?? "";
   const position = positions[code];
-  if (!position || code.startsWith(unknownProvince)) return { zone: "Asia/Shanghai" };
+  if (!position || code.startsWith(unknownProvince)) return { zone: zones[0] as string };
   const [longitude, latitude, zone] = position;
   return { longitude, latitude, zone: zones[zone] as string };
 }
