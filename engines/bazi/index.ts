@@ -26,6 +26,7 @@ export { palacesOf } from "./palacesOf.ts";
 export { type PillarColumn, pillarColumn, voidBranches } from "./pillarColumn.ts";
 export type { CurrentSizhuInfo } from "./pillarsOfMoment.ts";
 export { readBirthTime } from "./readBirthTime.ts";
+export { BRANCH_COMBINATIONS, HARMS, isIn, PUNISHMENTS, SELF_PUNISHMENTS } from "./relationTables.ts";
 export type { XipanRelationTip } from "./relationTips.ts";
 export { RULING_STEMS, rulingStem } from "./rulingStem.ts";
 export { runningYear } from "./runningYear.ts";
