@@ -1,11 +1,11 @@
 import { readdirSync, readFileSync } from "node:fs";
 import { Hono } from "hono";
 import { z } from "#contract/zod.ts";
+import { atFirstUse } from "#engines/atFirstUse.ts";
 import { vigourIn } from "#engines/bazi/index.ts";
 import { EarthBranch, HeavenStem } from "#engines/kairal/index.ts";
 import { ok } from "./answer.ts";
 import { input } from "./input.ts";
-import { once } from "./once.ts";
 import type { Env } from "./Services.ts";
 import { type Script, scriptOf } from "./scriptOf.ts";
 import { inScript } from "./toTraditional.ts";
@@ -56,7 +56,7 @@ function textsIn(script: Script): ReadonlyMap<string, Texts> {
 }
 
 /** Made when the first reader of a script asks. */
-const texts = { hans: once(() => textsIn("hans")), hant: once(() => textsIn("hant")) };
+const texts = { hans: atFirstUse(() => textsIn("hans")), hant: atFirstUse(() => textsIn("hant")) };
 
 /** The paragraphs that stand under a name, or nothing. */
 export const paragraphsOf = (script: Script, type: string, name: string): readonly string[] | undefined =>
