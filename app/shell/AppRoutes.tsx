@@ -100,11 +100,20 @@ const routes: Record<string, Route> = {
   ),
   "/ziwei/note": notYet(text("紫微笔记")),
 
-  "/setting": notYet(text("设置")),
+  "/setting": page(
+    async () => (await import("#app/features/settings/SettingPage.tsx")).SettingPage,
+    ({ parameters: { settingType } }) => ({ settingType }),
+  ),
   "/zhengyu/settings/tiangan-huayao": notYet(text("天干化曜")),
   "/zhengyu/settings/gongzhu-xing": notYet(text("宫主星")),
-  "/ThemeModePage": notYet(text("浅色深色模式")),
-  "/ThemeColorPage": notYet(text("主题设置")),
+  "/ThemeModePage": page(
+    async () => (await import("#app/features/settings/preference/ThemeModePage.tsx")).ThemeModePage,
+    () => ({}),
+  ),
+  "/ThemeColorPage": page(
+    async () => (await import("#app/features/settings/preference/ThemeColorPage.tsx")).ThemeColorPage,
+    () => ({}),
+  ),
   "/about": notYet(text("关于")),
 
   "/edit-archive": notYet(text("编辑档案")),

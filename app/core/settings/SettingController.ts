@@ -93,15 +93,12 @@ export class SettingController {
   }
 
   /** Resets the settings of the four pillars; what was changed before and not saved yet goes with them. */
-  resetConfig(model: Mode): Promise<boolean> {
+  resetConfig(model: Mode, refusal = t("重置失败")): Promise<boolean> {
     return this.inLine(async () => {
       const { config, msg } = await this.memberConfig.ask(() =>
         SettingApi.memberConfigReset({ refreshType: 0, model }),
       );
-      if (!config) {
-        this.errorMessage = msg;
-        return false;
-      }
+      if (!config) return this.refuse(msg, refusal);
       this.memberConfig.dropQueued();
       this.memberConfig.replace(config);
       platform.log(`✅ 配置重置成功，id: ${config.id}`);

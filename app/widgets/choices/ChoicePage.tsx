@@ -1,11 +1,10 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
 import { t } from "#app/core/i18n/t.ts";
-import { Once } from "#app/core/once.ts";
-import { usePage, usePageState } from "#app/core/usePage.ts";
 import { PageScaffold } from "../frame/PageScaffold.tsx";
 import styles from "./ChoicePage.module.css";
 import { RoundMark } from "./RoundMark.tsx";
+import { useClosingChoice } from "./useClosingChoice.ts";
 
 export interface Choice<Value> {
   value: Value;
@@ -30,12 +29,7 @@ export const ChoicePage = observer(function ChoicePage<Value extends string | nu
   chosen,
   onChoose,
 }: ChoicePageProps<Value>) {
-  const page = usePage();
-  const saving = usePageState(() => new Once());
-  const choose = (value: Value) =>
-    saving.run(async () => {
-      if (value === chosen() || (await onChoose(value))) page.close();
-    });
+  const choose = useClosingChoice(chosen, onChoose);
   return (
     <PageScaffold title={t(title)}>
       <div className={styles.list}>

@@ -16,6 +16,8 @@ interface SettingRadioProps<Key extends keyof SettingConfig> {
   setting: Key;
   options: SettingOptions<Key>;
   label?: string;
+  /** Stands below the options. */
+  hint?: string;
   /** With a width the options stand beside the label, otherwise below it, from side to side. */
   width?: number;
 }
@@ -25,6 +27,7 @@ export const SettingRadio = observer(function SettingRadio<Key extends keyof Set
   setting,
   options,
   label,
+  hint,
   width,
 }: SettingRadioProps<Key>) {
   const radio = (
@@ -43,6 +46,7 @@ export const SettingRadio = observer(function SettingRadio<Key extends keyof Set
     <div className={styles.wide}>
       {label && <h3 className={styles.label}>{t(label)}</h3>}
       {radio}
+      {hint && <p className={styles.hint}>{t(hint)}</p>}
     </div>
   );
 }) as <Key extends keyof SettingConfig>(props: SettingRadioProps<Key>) => ReactNode;
