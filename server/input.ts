@@ -1,3 +1,4 @@
+import type { Context } from "hono";
 import { createMiddleware } from "hono/factory";
 import type { z } from "#contract/zod.ts";
 import { refuse } from "./answer.ts";
@@ -7,9 +8,17 @@ import { refuse } from "./answer.ts";
  * What does not fit is refused in the words of the schema.
  */
 export const input = <Schema extends z.ZodType>(schema: Schema) =>
+  reader(schema, (c) => (c.req.method === "GET" ? c.req.query() : body(c)));
+
+/** The same where a value may stand in the address or in the body. */
+export const queryOrBody = <Schema extends z.ZodType>(schema: Schema) =>
+  reader(schema, async (c) => Object.assign(c.req.query(), await body(c)));
+
+const body = (c: Context): Promise<unknown> => c.req.json().catch(() => undefined);
+
+const reader = <Schema extends z.ZodType>(schema: Schema, given: (c: Context) => unknown) =>
   createMiddleware<{ Variables: { input: z.output<Schema> } }>(async (c, next) => {
-    const given = c.req.method === "GET" ? c.req.query() : await c.req.json().catch(() => undefined);
-    const read = schema.safeParse(given, { error: () => "请求内容有误" });
+    const read = schema.safeParse(await given(c), { error: () => "请求内容有误" });
     if (!read.success) return refuse(c, read.error.issues[0]?.message ?? "");
     c.set("input", read.data);
     return next();

@@ -55,4 +55,19 @@ export const schema: string[][] = [
        record integer not null unique references record (id) on delete cascade
      ) without rowid`,
   ],
+  [
+    // One question put to Qimen. Its moments are records, which no list of births shows.
+    `create table qimen (
+       id integer primary key autoincrement,
+       member integer not null references member (id) on delete cascade
+     )`,
+    "create index qimen_of_member on qimen (member)",
+    "alter table record add column qimen integer references qimen (id) on delete cascade",
+    "create index record_of_qimen on record (qimen) where qimen is not null",
+    // What a member keeps beside the Qimen chart of a record. It goes into no share.
+    `create table supplement (
+       record integer primary key references record (id) on delete cascade,
+       body text not null -- JSON
+     )`,
+  ],
 ];

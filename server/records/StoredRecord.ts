@@ -133,7 +133,7 @@ const stemsOf = (pillars: FourPillars) => pillars.map((pillar) => pillar.getHeav
 const branchesOf = (pillars: FourPillars) => pillars.map((pillar) => pillar.getEarthBranch()).join("");
 
 /** As the birth-time picker writes it: 1990-01-30 12:00, or 1990-正月-初五 12:00. */
-function birthTimeOf(record: StoredRecord, clock: WallTime): string {
+export function birthTimeOf(record: StoredRecord, clock: WallTime): string {
   if (!isLunar(record)) return clockText(clock);
   const { year, month, day, runYue } = record;
   return `${year}-${lunarMonthName(runYue ? -month : month)}-${lunarDayName(day)} ${clockText(clock).slice(-5)}`;

@@ -1,0 +1,86 @@
+import { Hono } from "hono";
+import {
+  QimenConfigRequest,
+  QimenListRequest,
+  QimenNoteRequest,
+  type QimenRecordArchive,
+  QimenStartRequest,
+  QimenSupplementRequest,
+  QimenTypeRequest,
+} from "#contract/qimen.ts";
+import { member } from "./account/sessions.ts";
+import { ok, refuse } from "./answer.ts";
+import { input, queryOrBody } from "./input.ts";
+import {
+  addQimen,
+  addSlot,
+  changeSlot,
+  listQimen,
+  removeQimen,
+  removeSlot,
+  slotsOf,
+  storedSlot,
+} from "./qimen/slots.ts";
+import { keepSupplement } from "./qimen/supplements.ts";
+import { noRecord } from "./records/recordStore.ts";
+import type { Env } from "./Services.ts";
+
+const wrongTime = "排盘时间有误，请重新选择";
+
+/** Records of questions put to Qimen, each with up to three moments, and what a member keeps beside a chart. */
+export const qimen = new Hono<Env>()
+  .post("/member/qimen/start/v2", member, input(QimenStartRequest), async (c) => {
+    const slot = storedSlot(c.var.input);
+    if (!slot) return refuse(c, wrongTime);
+    const { id, qimen } = await addQimen(c.var, slot);
+    return ok(c, started(qimen, id, await slotsOf(c.var, qimen)));
+  })
+  .post("/member/qimen/:record{\\d+}/archives", member, input(QimenStartRequest), async (c) => {
+    const record = c.req.param("record");
+    const slot = storedSlot(c.var.input);
+    if (!slot) return refuse(c, wrongTime);
+    const added = await addSlot(c.var, record, slot);
+    const slots = await slotsOf(c.var, record);
+    if (added) return ok(c, started(added.qimen, added.id, slots));
+    return refuse(c, slots.length > 0 ? "最多三个时间" : noRecord);
+  })
+  .delete("/member/qimen/:record{\\d+}/archives/:slot{\\d+}", member, async (c) => {
+    const { record, slot } = c.req.param();
+    const isRemoved = await removeSlot(c.var, record, slot);
+    const archiveConfigs = await slotsOf(c.var, record);
+    if (isRemoved) return ok(c, { recordId: record, archiveConfigs });
+    return refuse(c, archiveConfigs[0]?.archiveId === slot ? "第一个时间不能删除" : noRecord);
+  })
+  .put("/member/qimen/:record{\\d+}/archives/:slot{\\d+}/config", member, input(QimenConfigRequest), async (c) => {
+    const { record, slot } = c.req.param();
+    return (await changeSlot(c.var, record, slot, c.var.input)) ? ok(c) : refuse(c, noRecord);
+  })
+  .on(["GET", "PUT"], "/member/qimen/updateType", member, queryOrBody(QimenTypeRequest), async (c) => {
+    const { recordId, archiveId, ...choice } = c.var.input;
+    return (await changeSlot(c.var, recordId, archiveId, choice)) ? ok(c) : refuse(c, noRecord);
+  })
+  .get("/member/qimen/list", member, input(QimenListRequest), async (c) => ok(c, await listQimen(c.var, c.var.input)))
+  .get("/member/qimen/:record{\\d+}", member, async (c) => {
+    const recordId = c.req.param("record");
+    const archiveConfigs = await slotsOf(c.var, recordId);
+    return archiveConfigs.length > 0 ? ok(c, { recordId, archiveConfigs }) : refuse(c, noRecord);
+  })
+  .delete("/member/qimen/:record{\\d+}", member, async (c) =>
+    (await removeQimen(c.var, c.req.param("record"))) ? ok(c) : refuse(c, noRecord),
+  )
+  .get("/member/qimen/delete/:record{\\d+}", member, async (c) =>
+    (await removeQimen(c.var, c.req.param("record"))) ? ok(c) : refuse(c, noRecord),
+  )
+  .post("/member/qimen/note/:archive{\\d+}", member, queryOrBody(QimenNoteRequest), async (c) => {
+    const isKept = await keepSupplement(c.var, c.req.param("archive"), { qimenNote: c.var.input.note });
+    return isKept ? ok(c) : refuse(c, noRecord);
+  })
+  .post("/member/qimen/supplement/:archive{\\d+}", member, queryOrBody(QimenSupplementRequest), async (c) =>
+    (await keepSupplement(c.var, c.req.param("archive"), c.var.input)) ? ok(c) : refuse(c, noRecord),
+  );
+
+const started = (qimen: number, slot: number, archiveConfigs: readonly QimenRecordArchive[]) => ({
+  recordId: String(qimen),
+  archiveId: String(slot),
+  archiveConfigs,
+});
