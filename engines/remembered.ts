@@ -1,6 +1,6 @@
-/** The function with its answers remembered: for facts of a year or a term, which never change. */
-export function remembered<Answer>(find: (key: number) => Answer): (key: number) => Answer {
-  const answers = new Map<number, Answer>();
+/** The function with its answers remembered: for facts of a year, a term or two branches, which never change. */
+export function remembered<Answer, Key = number>(find: (key: Key) => Answer): (key: Key) => Answer {
+  const answers = new Map<Key, Answer>();
   return (key) => {
     let answer = answers.get(key);
     if (answer === undefined) {

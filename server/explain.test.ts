@@ -62,13 +62,15 @@ test("the texts say how charts find the shensha", async () => {
     for (const [sign = "", told = ""] of pairs.length < 10 ? [] : pairs) {
       const found = EarthBranch.names.filter((branch) => {
         const [day, hour] = [pillarWith(sign), pillarWith(branch)];
-        return shenshaOf(hour, [day, day, day, hour], 3).includes(name);
+        return shenshaOf(hour, [day, day, day, hour], undefined, 3).includes(name);
       });
       expect(`${name} ${sign} ${inOrder(found)}`).toBe(`${name} ${sign} ${inOrder(told)}`);
       compared++;
     }
     if (!rule.includes("只看日柱")) continue;
-    const found = pillars.filter((day) => shenshaOf(day, [day, day, day, day], 2).includes(name)).map(String);
+    const found = pillars
+      .filter((day) => shenshaOf(day, [day, day, day, day], undefined, 2).includes(name))
+      .map(String);
     expect(`${name} ${found.sort()}`).toBe(`${name} ${rule.match(days)?.sort()}`);
     compared++;
   }

@@ -75,11 +75,22 @@ test("the base chart of a man born on 2024-02-10 at noon", () => {
     tianGanBenMing: ["甲庚冲", "丙庚克"],
     diZhiBenMing: ["寅辰拱会", "辰辰自刑", "寅午半合", "寅午暗合"],
     zhuBenMing: [
-      { name: "盖头", indexList: [0] },
-      { name: "盖头", indexList: [2] },
-      { name: "截脚", indexList: [3] },
+      { name: "甲辰盖头", indexList: [0, 2] },
+      { name: "庚午截脚", indexList: [3] },
     ],
   });
+});
+
+test.each([
+  ["辛巳 癸巳 癸未 丁巳", "丁辛克 丁癸冲", "巳未拱会 巳未见丁暗会", "辛巳截脚 癸巳盖头 癸未截脚"],
+  ["甲子 丙寅 戊辰 壬戌", "甲戊克 丙壬冲 戊壬克", "子辰半合 寅辰拱会 寅戌拱合 辰戌冲", "戊辰壬戌天克地冲 壬戌截脚"],
+])("the pillars %s are told apart by their tags", (pillars, stems, branches, whole) => {
+  const { tianGanBenMing, diZhiBenMing, zhuBenMing } = baseChart(named(pillars), 0);
+  expect([tianGanBenMing, diZhiBenMing, zhuBenMing.map(({ name }) => name)].map((tags) => tags.join(" "))).toEqual([
+    stems,
+    branches,
+    whole,
+  ]);
 });
 
 test("a birth has each relation once, however many pillars take part", () => {
@@ -87,30 +98,26 @@ test("a birth has each relation once, however many pillars take part", () => {
     tianGanBenMing: ["甲己合", "甲庚冲"],
     diZhiBenMing: ["子丑合", "子午冲", "丑午害", "午午自刑"],
     zhuBenMing: [
-      { name: "天合地合", indexList: [0, 1] },
-      { name: "天克地冲", indexList: [0, 3] },
-      { name: "截脚", indexList: [3] },
+      { name: "甲子己丑天合地合", indexList: [0, 1] },
+      { name: "甲子庚午天克地冲", indexList: [0, 3] },
+      { name: "庚午截脚", indexList: [3] },
     ],
   });
 });
 
 test("three branches together take the place of their pairs", () => {
-  expect(baseChart(named("壬申 戊子 甲辰 乙丑"), 0).diZhiBenMing).toEqual([
-    "申子辰三合",
-    "子丑合",
-    "丑辰破",
-    "丑辰暗会",
-  ]);
+  expect(baseChart(named("壬申 戊子 甲辰 乙丑"), 0).diZhiBenMing).toEqual(["申子辰三合", "子丑合", "丑辰破"]);
 });
 
-/** Each shensha with a chart that has it, and the pillars on which it lies, 0 the year to 3 the hour. */
+/** Each shensha with the chart of a man that has it, and the pillars on which it lies, 0 the year to 3 the hour. */
 test.each([
   ["天乙贵人", "庚午 己丑 甲寅 辛未", [1, 3]],
   ["太极贵人", "甲子 丙寅 丙寅 丁酉", [0, 3]],
   ["文昌贵人", "甲子 己巳 甲寅 乙丑", [1]],
   ["国印贵人", "甲子 甲戌 甲寅 乙丑", [1]],
-  ["天厨贵人", "甲子 丙寅 丙寅 戊子", [0, 3]],
-  ["福星贵人", "甲子 丙寅 乙卯 丁丑", [2, 3]],
+  ["天厨贵人", "甲子 丙寅 丙寅 癸巳", [3]],
+  ["福星贵人", "甲子 丙寅 乙卯 丁丑", [0, 1, 2, 3]],
+  ["福星贵人", "壬子 癸卯 庚戌 庚辰", [3]],
   ["天德贵人", "丁丑 壬寅 甲子 丁卯", [0, 3]],
   ["天德贵人", "甲申 丁卯 甲子 壬申", [0, 3]],
   ["月德贵人", "甲子 丙寅 丙子 丙申", [1, 2, 3]],
@@ -152,7 +159,8 @@ test.each([
   ["寡宿", "甲子 甲戌 甲子 甲戌", [1, 3]],
   ["天喜", "甲子 癸酉 甲子 癸酉", [1, 3]],
   ["红鸾", "甲子 丁卯 甲子 丁卯", [1, 3]],
-  ["元辰", "甲子 癸酉 甲子 辛未", [1, 3]],
+  ["元辰", "甲子 己巳 甲子 辛未", [3]],
+  ["元辰", "乙丑 壬午 甲子 壬申", [1]],
   ["披麻", "甲子 癸酉 甲子 癸酉", [1, 3]],
   ["吊客", "甲子 甲戌 甲子 甲戌", [1, 3]],
   ["丧门", "甲子 丙寅 甲子 丙寅", [1, 3]],
@@ -166,15 +174,23 @@ test.each([
   ["地转", "甲子 庚午 戊午 壬子", [2]],
   ["天赦", "甲子 壬申 戊申 壬子", [2]],
   ["五鬼", "甲子 戊辰 甲子 戊辰", [1, 3]],
-  ["拱禄", "甲子 丙寅 癸亥 癸丑", [2, 3]],
+  ["拱禄", "甲辰 丙寅 癸亥 癸丑", [2, 3]],
+  ["拱禄", "甲子 丙寅 癸亥 癸丑", []],
 ])("%s in %s", (name, pillars, places) => {
   const chart = named(pillars);
-  expect([0, 1, 2, 3].filter((place) => shenshaOf(chart[place as 0], chart, place).includes(name))).toEqual(places);
+  expect([0, 1, 2, 3].filter((place) => shenshaOf(chart[place as 0], chart, 0, place).includes(name))).toEqual(places);
+});
+
+test.each([
+  ["辛巳 癸巳 癸未 丁巳", "天乙贵人 太极贵人 福星贵人 驿马 血刃"],
+  ["甲子 丙寅 戊辰 壬戌", "太极贵人 天德合 寡宿 吊客 血刃 空亡"],
+])("the hour of a man born in %s has %s", (pillars, shensha) => {
+  expect(baseChart(named(pillars), 0).zhuList[3]?.shenSha.join(" ")).toBe(shensha);
 });
 
 test("a pillar of a later time has the shensha that its stem or branch brings, not those of a birthday", () => {
   const chart = named("甲辰 丙寅 甲辰 庚午");
-  expect(shenshaOf(chart[2], chart)).toEqual(["金舆", "华盖"]);
+  expect(shenshaOf(chart[2], chart, 0)).toEqual(["金舆", "华盖"]);
 });
 
 describe("relations of a later pillar", () => {

@@ -1,6 +1,6 @@
 import type { FourPillars } from "./fourPillars.ts";
-import { type NatalRelations, natalRelations } from "./natalRelations.ts";
 import { type PillarColumn, pillarColumn } from "./pillarColumn.ts";
+import { natalTags, type RelationTag } from "./relationTags.ts";
 import { shenshaOf } from "./shensha.ts";
 import { BRANCH_BODIES, ownReading, PLACES, relativesOf, STEM_BODIES } from "./traditionalReadings.ts";
 
@@ -19,9 +19,13 @@ export interface BaseChartColumn extends PillarColumn {
   readonly shenSha: readonly string[];
 }
 
-export interface BaseChart extends NatalRelations {
+export interface BaseChart {
   /** Year, month, day, hour. */
   readonly zhuList: readonly BaseChartColumn[];
+  /** What stems, branches and whole pillars have to do with each other. */
+  readonly tianGanBenMing: readonly string[];
+  readonly diZhiBenMing: readonly string[];
+  readonly zhuBenMing: readonly RelationTag[];
 }
 
 /** The base chart of a man (0) or a woman (any other gender). */
@@ -40,8 +44,15 @@ export function baseChart(pillars: FourPillars, gender: number): BaseChart {
       diZhiSuoZhu: BRANCH_BODIES[pillar.getEarthBranch().index] ?? [],
       tianGanLiuQin: isDay ? "" : relativesOf(column.zhuXing, isWoman),
       diZhiLiuQin: relativesOf(column.cangGanShiShen[0] ?? "", isWoman),
-      shenSha: shenshaOf(pillar, pillars, place),
+      shenSha: shenshaOf(pillar, pillars, gender, place),
     };
   });
-  return { zhuList, ...natalRelations(pillars) };
+  const tags = natalTags(pillars);
+  const names = (of: readonly RelationTag[]) => of.map(({ name }) => name);
+  return {
+    zhuList,
+    tianGanBenMing: names(tags.stems),
+    diZhiBenMing: names(tags.branches),
+    zhuBenMing: tags.pillars,
+  };
 }

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { branchRelations, type GanZhiRelation, stemRelations } from "./ganZhiRelations.ts";
+import { monthAmong } from "./monthAmong.ts";
 import { wuxingCirculation } from "./wuxingCirculation.ts";
 
 const all = { heWuxingBuDeLing: 1, heWuxingBuTouChu: 1, yaoheGehe: 1, zhenghe: 1 };
@@ -9,11 +10,11 @@ const written = (relations: GanZhiRelation[]) =>
   relations.map(({ relation, indexList, heErBuHua }) => `${relation}${indexList.join("")}${heErBuHua ? "!" : ""}`);
 
 test.each([
-  ["甲丙甲庚", "寅", "克13 克32"],
-  ["庚甲丙甲", "寅", "克01 克20"],
-  ["辛己甲乙", "卯", "土12! 克03 克31"],
+  ["甲丙甲庚", "寅", "克13 冲32"],
+  ["庚甲丙甲", "寅", "冲01 克20"],
+  ["辛己甲乙", "卯", "土12! 冲03 克31"],
   ["戊己甲乙", "未", "土12 克20 克31"],
-  ["己丙甲庚", "未", "土02! 克13 克32"],
+  ["己丙甲庚", "未", "土02! 克13 冲32"],
   ["甲己甲丙", "未", "土01! 土12!"],
 ])("stems %s in the month %s", (stems, month, lines) => {
   expect(written(stemRelations([...stems], month, all)).join(" ")).toBe(lines);
@@ -33,6 +34,18 @@ test.each([
 test("each case that keeps a combination from transforming can be switched off", () => {
   expect(written(stemRelations([..."甲己丙甲"], "卯", none))).toEqual(["土01", "土13"]);
   expect(written(branchRelations([..."子辰午丑"], [..."甲乙丙丁"], none))).toEqual(["土03", "冲02"]);
+});
+
+test.each([
+  // Year first or hour first, before or behind the columns of later times.
+  ["甲丙甲庚", "辰寅辰午", "寅"],
+  ["庚甲丙甲", "午辰寅辰", "寅"],
+  ["庚甲丙甲丙戊丁丙", "午辰寅辰寅子未申", "寅"],
+  ["丙戊丁甲丙甲庚", "寅子未辰寅辰午", "寅"],
+  // No reading or several: as the pillars usually stand.
+  ["甲甲甲甲", "子丑寅卯", "寅"],
+])("of the columns %s %s the month has %s", (stems, branches, month) => {
+  expect(monthAmong([...stems], [...branches], { sizhuOrder: 0, sizhuLiuyunOrder: 0 })).toBe(month);
 });
 
 test("the elements of ten neighbouring pairs help, produce or restrain", () => {

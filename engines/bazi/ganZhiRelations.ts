@@ -8,6 +8,7 @@ import {
   isPair,
   PUNISHMENTS,
   SELF_PUNISHMENTS,
+  STEM_CLASHES,
   STEM_COMBINATIONS,
   STEM_RESTRAINTS,
 } from "./relationTables.ts";
@@ -88,7 +89,9 @@ export function stemRelations(stems: readonly string[], month: string, rules: Co
     ...combinations(stems, STEM_COMBINATIONS, rules).map(({ element, indexList, isHeld }) =>
       lineOf(element, indexList, isHeld || isOutOfSeason(element)),
     ),
-    ...closest(stems, restraints).map((pair) => lineOf("克", pair)),
+    ...closest(stems, restraints).map(([i, j]) =>
+      lineOf(isIn(stems[i] as string, stems[j] as string, STEM_CLASHES) ? "冲" : "克", [i, j]),
+    ),
   ];
 }
 

@@ -22,6 +22,7 @@ export { LunarDisplayUtil } from "./LunarDisplayUtil.ts";
 export { type LifeGua, lifeGua } from "./lifeGua.ts";
 export type { LunarDateInfo, LunarMonthInfo } from "./lunarConversion.ts";
 export { lunarDayName, lunarMonthName } from "./lunarNames.ts";
+export { monthAmong } from "./monthAmong.ts";
 export { palacesOf } from "./palacesOf.ts";
 export { type PillarColumn, pillarColumn, voidBranches } from "./pillarColumn.ts";
 export type { CurrentSizhuInfo } from "./pillarsOfMoment.ts";

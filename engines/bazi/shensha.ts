@@ -2,6 +2,7 @@ import type { SixtyCycle } from "#engines/kairal/index.ts";
 import type { FourPillars } from "./fourPillars.ts";
 import { voidBranches } from "./pillarColumn.ts";
 import { BRANCHES, STEMS } from "./pillarNames.ts";
+import { runsForward } from "./runsForward.ts";
 
 /** A pillar that may have shensha, and the chart that decides on them. */
 interface Seat {
@@ -13,6 +14,8 @@ interface Seat {
   readonly chart: FourPillars;
   readonly stems: readonly string[];
   readonly branches: readonly string[];
+  /** 0 for a man; nothing when it is not known. */
+  readonly gender: number | undefined;
 }
 
 type Rule = (seat: Seat) => boolean;
@@ -41,6 +44,7 @@ const fromBranch = (of: number, row: string): Rule => {
 };
 
 const fromYearOrDay = (row: string): Rule => anyOf(fromBranch(YEAR, row), fromBranch(DAY, row));
+const fromEitherStem = (row: string): Rule => anyOf(fromStem(YEAR, row), fromStem(DAY, row));
 
 /** The branch of another pillar lies so many places on from that of the year or the month. */
 const placesFrom =
@@ -94,24 +98,29 @@ const heavenlyChild: Rule = (seat) => {
   return (place === DAY || place === HOUR) && (bySeason + byElement).includes(branch);
 };
 
-/** The day and the hour stand on both sides of the day stem's 禄. */
-const archedSalary: Rule = ({ place = -1, chart }) =>
-  place >= DAY && ["癸亥癸丑", "癸丑癸亥", "丁巳丁未", "己未己巳", "戊辰戊午"].includes(`${chart[DAY]}${chart[HOUR]}`);
+/** The day and the hour stand on both sides of the day stem's 禄, which the chart must not show itself. */
+const archedSalary: Rule = ({ place = -1, chart, branches }) => {
+  const arched = { 癸亥癸丑: "子", 癸丑癸亥: "子", 丁巳丁未: "午", 己未己巳: "午", 戊辰戊午: "巳" }[
+    `${chart[DAY]}${chart[HOUR]}`
+  ];
+  return place >= DAY && arched !== undefined && !branches.slice(YEAR, DAY).includes(arched);
+};
+
+/** Next to the branch that clashes with the year's, on the side that the direction of luck decides. */
+const greatLoss: Rule = (seat) => {
+  const { chart, gender } = seat;
+  if (gender === undefined) return placesFrom(YEAR, 5, 7)(seat);
+  return placesFrom(YEAR, runsForward(chart[YEAR], gender) ? 7 : 5)(seat);
+};
 
 /** In the order in which a pillar lists them. */
 const rules: Readonly<Record<string, Rule>> = {
-  天乙贵人: anyOf(
-    fromStem(DAY, "丑未 子申 亥酉 亥酉 丑未 子申 丑未 午寅 卯巳 卯巳"),
-    fromStem(YEAR, "丑未 子申 亥酉 亥酉 丑未 子申 丑未 午寅 卯巳 卯巳"),
-  ),
-  太极贵人: anyOf(
-    fromStem(DAY, "子午 子午 卯酉 卯酉 辰戌丑未 辰戌丑未 寅亥 寅亥 巳申 巳申"),
-    fromStem(YEAR, "子午 子午 卯酉 卯酉 辰戌丑未 辰戌丑未 寅亥 寅亥 巳申 巳申"),
-  ),
-  文昌贵人: fromStem(DAY, "巳 午 申 酉 申 酉 亥 戌 寅 卯"),
+  天乙贵人: fromEitherStem("丑未 子申 亥酉 亥酉 丑未 子申 丑未 午寅 卯巳 卯巳"),
+  太极贵人: fromEitherStem("子午 子午 卯酉 卯酉 辰戌丑未 辰戌丑未 寅亥 寅亥 巳申 巳申"),
+  文昌贵人: fromEitherStem("巳 午 申 酉 申 酉 亥 子 寅 卯"),
   国印贵人: fromStem(DAY, "戌 亥 丑 寅 丑 寅 辰 巳 未 申"),
-  天厨贵人: fromStem(DAY, "巳 午 子 巳 午 申 寅 午 酉 亥"),
-  福星贵人: fromStem(DAY, "寅子 卯丑 寅子 卯丑 申 未 亥 午 巳 辰"),
+  天厨贵人: fromEitherStem("巳 午 巳 午 申 酉 亥 子 寅 卯"),
+  福星贵人: fromEitherStem("寅子 卯丑 寅子 亥 申 未 午 巳 辰 卯丑"),
   天德贵人: fromMonth("巳 庚 丁 申 壬 辛 亥 甲 癸 寅 丙 乙"),
   月德贵人: fromMonth("壬 庚 丙 甲 壬 庚 丙 甲 壬 庚 丙 甲"),
   德秀贵人: virtueAndGrace,
@@ -129,7 +138,7 @@ const rules: Readonly<Record<string, Rule>> = {
   童子煞: heavenlyChild,
   勾绞煞: placesFrom(YEAR, 3, -3),
   红艳煞: fromStem(DAY, "午申 午申 寅 未 辰 辰 戌 酉 子 申"),
-  金舆: anyOf(fromStem(DAY, "辰 巳 未 申 未 申 戌 亥 丑 寅"), fromStem(YEAR, "辰 巳 未 申 未 申 戌 亥 丑 寅")),
+  金舆: fromEitherStem("辰 巳 未 申 未 申 戌 亥 丑 寅"),
   学堂: fromStem(DAY, "亥 午 寅 酉 寅 酉 巳 子 申 卯"),
   词馆: ({ stems, pillar }) =>
     pillar === "庚寅 辛卯 乙巳 戊午 丁巳 庚午 壬申 癸酉 癸亥 壬戌".split(" ")[STEMS.indexOf(stems[DAY] as string)],
@@ -137,18 +146,18 @@ const rules: Readonly<Record<string, Rule>> = {
   羊刃: fromStem(DAY, "卯 辰 午 未 午 未 酉 戌 子 丑"),
   飞刃: fromStem(DAY, "酉 戌 子 丑 子 丑 卯 辰 午 未"),
   流霞: fromStem(DAY, "酉 戌 未 申 巳 午 辰 卯 亥 寅"),
-  驿马: fromBranch(DAY, "寅 亥 申 巳 寅 亥 申 巳 寅 亥 申 巳"),
-  将星: fromBranch(YEAR, "子 酉 午 卯 子 酉 午 卯 子 酉 午 卯"),
+  驿马: fromYearOrDay("寅 亥 申 巳 寅 亥 申 巳 寅 亥 申 巳"),
+  将星: fromYearOrDay("子 酉 午 卯 子 酉 午 卯 子 酉 午 卯"),
   华盖: fromYearOrDay("辰 丑 戌 未 辰 丑 戌 未 辰 丑 戌 未"),
-  劫煞: fromBranch(YEAR, "巳 寅 亥 申 巳 寅 亥 申 巳 寅 亥 申"),
-  亡神: fromBranch(DAY, "亥 申 巳 寅 亥 申 巳 寅 亥 申 巳 寅"),
+  劫煞: fromYearOrDay("巳 寅 亥 申 巳 寅 亥 申 巳 寅 亥 申"),
+  亡神: fromYearOrDay("亥 申 巳 寅 亥 申 巳 寅 亥 申 巳 寅"),
   桃花: fromYearOrDay("酉 午 卯 子 酉 午 卯 子 酉 午 卯 子"),
   灾煞: fromBranch(YEAR, "午 卯 子 酉 午 卯 子 酉 午 卯 子 酉"),
-  孤辰: fromBranch(DAY, "寅 寅 巳 巳 巳 申 申 申 亥 亥 亥 寅"),
+  孤辰: fromBranch(YEAR, "寅 寅 巳 巳 巳 申 申 申 亥 亥 亥 寅"),
   寡宿: fromBranch(YEAR, "戌 戌 丑 丑 丑 辰 辰 辰 未 未 未 戌"),
-  天喜: fromBranch(DAY, "酉 申 未 午 巳 辰 卯 寅 丑 子 亥 戌"),
+  天喜: fromBranch(YEAR, "酉 申 未 午 巳 辰 卯 寅 丑 子 亥 戌"),
   红鸾: fromBranch(YEAR, "卯 寅 丑 子 亥 戌 酉 申 未 午 巳 辰"),
-  元辰: fromBranch(DAY, "酉未 戌申 亥酉 子戌 丑亥 寅子 卯丑 辰寅 巳卯 午辰 未巳 申午"),
+  元辰: greatLoss,
   披麻: placesFrom(YEAR, -3),
   吊客: placesFrom(YEAR, -2),
   丧门: placesFrom(YEAR, 2),
@@ -171,12 +180,18 @@ export const SHENSHA_NAMES = Object.keys(rules);
  * The shensha that a pillar has in a chart. `place` says which pillar of the chart it is, 0 the year to 3 the hour;
  * one of a later time has none, and no shensha that only a birthday can have.
  */
-export function shenshaOf(pillar: SixtyCycle, chart: FourPillars, place?: number): string[] {
+export function shenshaOf(
+  pillar: SixtyCycle,
+  chart: FourPillars,
+  gender: number | undefined,
+  place?: number,
+): string[] {
   const seat: Seat = {
     pillar: pillar.getName(),
     stem: pillar.getHeavenStem().getName(),
     branch: pillar.getEarthBranch().getName(),
     place,
+    gender,
     chart,
     stems: chart.map((each) => each.getHeavenStem().getName()),
     branches: chart.map((each) => each.getEarthBranch().getName()),

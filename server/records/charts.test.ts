@@ -23,7 +23,7 @@ test("the app reads the base chart as the server writes it", async () => {
   expect(chart).toMatchObject({ name: "甲辰", gender: 0, yangli: "2024-02-10 12:00", yinli: "2024年正月初一 午时" });
   expect(chart.zhuList.map(({ zhuName }) => zhuName)).toEqual(["年柱", "月柱", "日柱", "时柱"]);
   expect(chart.zhuList[2]).toMatchObject({ zhuXing: "元男", kongWang: "寅卯", naYin: "覆灯火", ganTilt: 1 });
-  expect(chart.zhuBenMing[2]).toEqual({ name: "截脚", indexList: [3] });
+  expect(chart.zhuBenMing.at(-1)).toEqual({ name: "庚午截脚", indexList: [3] });
 });
 
 test.each([
@@ -59,13 +59,13 @@ test("lines between the pillars name the columns of the question", async () => {
   };
   await member("/member/config/update", { sizhuOrder: 1 });
   const yearFirst = await ask("甲丙甲庚", "辰寅辰午");
-  expect(yearFirst.ganRelationList).toContainEqual({ relation: "克", indexList: [3, 2], heErBuHua: 0 });
+  expect(yearFirst.ganRelationList).toContainEqual({ relation: "冲", indexList: [3, 2], heErBuHua: 0 });
   const inMao = await ask("戊己甲乙", "辰卯子丑");
   expect(inMao.ganRelationList[0]).toEqual({ relation: "土", indexList: [1, 2], heErBuHua: 1 });
 
   await member("/member/config/update", { sizhuOrder: 0 });
   const hourFirst = await ask("庚甲丙甲", "午辰寅辰");
-  expect(hourFirst.ganRelationList).toContainEqual({ relation: "克", indexList: [0, 1], heErBuHua: 0 });
+  expect(hourFirst.ganRelationList).toContainEqual({ relation: "冲", indexList: [0, 1], heErBuHua: 0 });
   const inWei = await ask("乙甲己戊", "丑子未辰");
   expect(inWei.ganRelationList[0]).toEqual({ relation: "土", indexList: [1, 2], heErBuHua: 0 });
 });

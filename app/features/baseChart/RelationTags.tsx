@@ -35,15 +35,8 @@ const Tags = observer(function Tags({ label, tags }: TagsProps) {
     <div className={styles.row}>
       <h3 className={styles.label}>{label}</h3>
       <div className={styles.tags}>
-        {tags.map(({ name, show }, place) => (
-          <button
-            // biome-ignore lint/suspicious/noArrayIndexKey: the same relation may hold twice
-            key={place}
-            type="button"
-            className={styles.tag}
-            data-long={name.length > 5}
-            onClick={show}
-          >
+        {tags.map(({ name, show }) => (
+          <button key={name} type="button" className={styles.tag} data-long={name.length > 5} onClick={show}>
             {tWords(name)}
           </button>
         ))}

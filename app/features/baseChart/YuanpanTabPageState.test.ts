@@ -10,7 +10,7 @@ test("the chart comes with its lines, asked for in the order on the screen", asy
   const { device, tab } = openChart({ sizhuOrder: 0 });
   await tab.load();
   expect(stemsOf(tab)).toBe("庚甲丙甲");
-  expect(tab.relations.ganRelationList).toContainEqual({ relation: "克", indexList: [0, 1], heErBuHua: 0 });
+  expect(tab.relations.ganRelationList).toContainEqual({ relation: "冲", indexList: [0, 1], heErBuHua: 0 });
   expect(tab.flow).toHaveLength(10);
   expect(device.http.sent.map(({ query }) => query)).toEqual([
     { offsetHour: "0" },

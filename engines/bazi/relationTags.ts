@@ -1,0 +1,80 @@
+import type { FourPillars } from "./fourPillars.ts";
+import { BRANCHES, STEMS } from "./pillarNames.ts";
+import { relationTips, type XipanRelationTip } from "./relationTips.ts";
+
+/** A relation in the words of a small tag: 甲己合, 子午冲, 甲申截脚. */
+export interface RelationTag {
+  readonly name: string;
+  /** The places of all pillars that share it. */
+  readonly indexList: readonly number[];
+}
+
+export interface RelationTags {
+  readonly stems: readonly RelationTag[];
+  readonly branches: readonly RelationTag[];
+  readonly pillars: readonly RelationTag[];
+}
+
+/** What a tag calls by its kind alone, as 拱会 for 拱会火局. */
+const WITHOUT_ELEMENT = ["三合", "半合", "拱合", "拱会", "暗合", "暗会"];
+const WHOLE_PILLARS = ["天克地冲", "天合地合", "盖头", "截脚"];
+
+const inOrder = (pair: string) =>
+  [...pair].sort((a, b) => (STEMS + BRANCHES).indexOf(a) - (STEMS + BRANCHES).indexOf(b)).join("");
+
+/** What the pillars of a birth have to do with each other. */
+export function natalTags(chart: FourPillars): RelationTags {
+  const pillars = new Map(chart.map((pillar, place) => [place, pillar.getName()]));
+  const tips = [...pillars.keys()].flatMap((place) => relationTips(pillars, place));
+  // Nearly every chart has branches that meet in secret.
+  return relationTags(
+    tips.filter(({ key, text }) => text !== "暗会" || key.length > 2),
+    pillars,
+  );
+}
+
+/** Relations sorted by what they join, each told once, however many pillars take part. */
+export function relationTags(tips: readonly XipanRelationTip[], pillars: ReadonlyMap<number, string>): RelationTags {
+  const whole = tips.filter(({ text }) => WHOLE_PILLARS.includes(text));
+  const parts = tips.filter(({ text }) => !WHOLE_PILLARS.includes(text));
+  const isOfStems = ({ key }: XipanRelationTip) => STEMS.includes(key.charAt(0));
+  // Stems that clash also restrain each other; the clash says it.
+  const clashes = parts.filter((tip) => isOfStems(tip) && tip.text === "相冲").map(({ key }) => inOrder(key));
+  const stems = parts.filter((tip) => isOfStems(tip) && !(tip.text === "相克" && clashes.includes(inOrder(tip.key))));
+  return {
+    stems: joined(stems, nameOfPart),
+    branches: joined(
+      parts.filter((tip) => !isOfStems(tip)),
+      nameOfPart,
+    ),
+    pillars: joined(
+      whole,
+      ({ text, indices }) =>
+        indices
+          .toSorted((a, b) => a - b)
+          .map((place) => pillars.get(place))
+          .join("") + text,
+    ),
+  };
+}
+
+/** Pairs stand in their usual order, but whoever restrains comes first. */
+function nameOfPart({ key, text }: XipanRelationTip): string {
+  const members = key.length === 2 && text !== "相克" ? inOrder(key) : key;
+  const kind =
+    WITHOUT_ELEMENT.find((name) => text.startsWith(name)) ??
+    text
+      .replace(/^合化.$/, "合")
+      .replace(/^相/, "")
+      .replace(/^会.+$/, "三会");
+  return members + kind;
+}
+
+function joined(tips: readonly XipanRelationTip[], nameOf: (tip: XipanRelationTip) => string): RelationTag[] {
+  const places = new Map<string, Set<number>>();
+  for (const tip of tips) {
+    const name = nameOf(tip);
+    places.set(name, new Set([...(places.get(name) ?? []), ...tip.indices]));
+  }
+  return [...places].map(([name, indices]) => ({ name, indexList: [...indices].sort((a, b) => a - b) }));
+}
