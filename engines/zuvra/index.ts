@@ -1,10 +1,33 @@
-export type { Option } from "./AstrolabeParams.ts";
+export { type ActiveFlows, buildActiveFlows, horoscope } from "./activeFlows.ts";
 export type { ZiweiBrightnessType } from "./brightness.ts";
+export {
+  buildFlowBundle,
+  buildTodayFlowSelection,
+  type ZiweiFlowBundleVM,
+  type ZiweiFlowSelection,
+} from "./buildFlowBundle.ts";
+export {
+  buildFromArchive,
+  type ZiweiBaziDecadalItemVM,
+  type ZiweiBirth,
+  type ZiweiChartVM,
+} from "./buildFromArchive.ts";
 export { bySolar } from "./bySolar.ts";
 export type { Config } from "./Config.ts";
+export { liuDouBranch, ziDouBranch } from "./douBranch.ts";
 export { type FunctionalAstrolabe, type FunctionalPalace, getPalace } from "./FunctionalAstrolabe.ts";
 export type { FunctionalStar, StarType } from "./FunctionalStar.ts";
+export { isChildhood, isSameFlowItem, type ZiweiFlowItemVM, type ZiweiFlowLevel } from "./flowItems.ts";
+export type { FlowStar, HoroscopeItem } from "./HoroscopeItem.ts";
+export {
+  automaticMutagenLayers,
+  type FlowLayer,
+  flowMutagens,
+  LAYER_LETTERS,
+  mutagenLayersForSelection,
+  type ZiweiMutagenLayer,
+} from "./mutagenLayers.ts";
 export { ZiweiMutagenConfig } from "./mutagens.ts";
 export * from "./names.ts";
-export { getBoShi12, getChangSheng12, getYearly12 } from "./rings.ts";
+export { getChangSheng12 } from "./rings.ts";
 export type { AstroType } from "./soulAndBody.ts";

@@ -1,9 +1,9 @@
 import { HEAVENLY_STEMS, type HeavenlyStemName, MUTAGENS, type Mutagen, type StarName } from "./names.ts";
 
-/** What each stem transforms: the four stars, from 禄 to 忌. */
+/** The four stars that each stem transforms, 禄 first. */
 export type ZiweiMutagenConfig = Readonly<Record<HeavenlyStemName, ReadonlyMap<StarName, Mutagen>>>;
 
-/** A letter for each star, 禄 first. */
+/** A letter for each of the four stars. Schools differ on some stems. */
 type StemTexts = Readonly<Record<HeavenlyStemName, string>>;
 
 const usual: StemTexts = {
@@ -19,7 +19,7 @@ const usual: StemTexts = {
   癸: "破巨阴贪",
 };
 
-const stars: ReadonlyMap<string, StarName> = new Map([
+const stars = new Map<string, StarName>([
   ["紫", "紫微"],
   ["机", "天机"],
   ["阳", "太阳"],
@@ -40,14 +40,12 @@ const stars: ReadonlyMap<string, StarName> = new Map([
 ]);
 
 export const ZiweiMutagenConfig = {
-  /** The table of a person: a text that does not name four stars leaves its stem as usual. */
   fromValues(texts: Partial<StemTexts> = {}): ZiweiMutagenConfig {
-    const rows = HEAVENLY_STEMS.map((stem) => [stem, transformations(texts[stem]) ?? transformations(usual[stem])]);
+    const chosen = { ...usual, ...texts };
+    const rows = HEAVENLY_STEMS.map((stem) => [stem, transformations(chosen[stem])]);
     return Object.fromEntries(rows);
   },
 };
 
-function transformations(text = ""): ReadonlyMap<StarName, Mutagen> | undefined {
-  const named = Array.from(text, (letter) => stars.get(letter)).filter((star) => star !== undefined);
-  return named.length === 4 ? new Map(named.map((star, place) => [star, MUTAGENS[place] as Mutagen])) : undefined;
-}
+const transformations = (text: string) =>
+  new Map(Array.from(text, (letter, place) => [stars.get(letter) as StarName, MUTAGENS[place] as Mutagen]));

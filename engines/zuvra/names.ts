@@ -15,6 +15,10 @@ export type EarthlyBranchName = (typeof EARTHLY_BRANCHES)[number];
 export const PALACE_NAMES = names("命宫 兄弟 夫妻 子女 财帛 疾厄 迁移 交友 官禄 田宅 福德 父母");
 export type PalaceName = (typeof PALACE_NAMES)[number];
 
+/** The same palaces by their full names, and by the letters that stand for them in 大友 and 夫之迁. */
+export const PALACE_TITLES = names("命宫 兄弟宫 夫妻宫 子女宫 财帛宫 疾厄宫 迁移宫 交友宫 官禄宫 田宅宫 福德宫 父母宫");
+export const PALACE_LETTERS = names("命 兄 夫 子 财 疾 迁 友 官 田 福 父");
+
 /** What one of the palaces is beside its own name. */
 export type PalaceMark = "身宫" | "来因";
 

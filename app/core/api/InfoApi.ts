@@ -6,6 +6,7 @@ import { Archive } from "#contract/archive.ts";
 import { ArchiveInfo } from "#contract/archiveInfo.ts";
 import type { HttpResult } from "#contract/HttpResult.ts";
 import { text } from "#contract/tolerant.ts";
+import { ZiweiArchive } from "#contract/ZiweiArchive.ts";
 import type { z } from "#contract/zod.ts";
 
 type Id = string | number;
@@ -39,7 +40,12 @@ export const InfoApi = {
   getArchiveById: (id: Id) => readAndIndex(id, path`/member/archive/${id}`, Archive),
   archiveInfo: (archiveId: Id, offsetHour: number, judgements: Judgements = {}) =>
     readAndIndex(archiveId, path`/member/archive/info/${archiveId}`, ArchiveInfo, { offsetHour, ...judgements }),
-  getZiweiArchiveById: (id: Id, offsetHour: number) => read(true, path`/member/archive/ziwei/${id}`, { offsetHour }),
+  getZiweiArchiveById: (id: Id, offsetHour: number) =>
+    dioClient.request(true, path`/member/archive/ziwei/${id}`, {
+      data: { offsetHour },
+      reads: true,
+      answer: ZiweiArchive,
+    }),
   getZhengyuArchiveById: (id: Id) => read(true, path`/member/archive/zhengyu/${id}`),
   saveZhengYuPiZhu: (data: object) =>
     dioClient.request(true, "/member/archive/saveZhengYuPiZhu", { method: "POST", data }),

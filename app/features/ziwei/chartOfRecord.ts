@@ -1,0 +1,20 @@
+import { platform } from "#app/platform/platform.ts";
+import { birthOf } from "#contract/birthOf.ts";
+import type { ZiweiArchive } from "#contract/ZiweiArchive.ts";
+import { type AstroType, buildFromArchive, type ZiweiChartVM } from "#engines/zuvra/index.ts";
+import type { ZiweiConfig } from "./ziweiConfig.ts";
+
+/** The chart of a record, or of the same birth some hours later. Nothing when there was no such time. */
+export function chartOfRecord(
+  record: ZiweiArchive,
+  config: ZiweiConfig,
+  options: { astroType?: AstroType; offsetHour?: number } = {},
+): ZiweiChartVM | undefined {
+  try {
+    const { name, gender } = record;
+    return buildFromArchive({ ...birthOf(record, config.trueSolarTime), name, gender }, config, options);
+  } catch (error) {
+    platform.log(`紫微排盘失败: ${error}`);
+    return undefined;
+  }
+}

@@ -1,0 +1,79 @@
+import type { WallTime } from "#engines/localTime/index.ts";
+import { Solar } from "#engines/lunar_calendar/index.ts";
+import type { FunctionalAstrolabe } from "./FunctionalAstrolabe.ts";
+import {
+  dailyItems,
+  decadalItems,
+  hourlyItems,
+  isChildhood,
+  yearlyItem,
+  yearlyItems,
+  type ZiweiFlowItemVM,
+  type ZiweiFlowLevel,
+} from "./flowItems.ts";
+import { monthlyItems } from "./monthlyItems.ts";
+
+type Items = readonly ZiweiFlowItemVM[];
+
+/** What is chosen at each level. */
+export type ZiweiFlowSelection = { readonly [Level in ZiweiFlowLevel]?: ZiweiFlowItemVM | undefined };
+
+/** What there is to choose from at each level. */
+export type ZiweiFlowBundleVM = Readonly<Record<ZiweiFlowLevel, Items>>;
+
+/**
+ * The rows below a chart: the years of the chosen decade, the months of the chosen year, and so on. Where nothing is
+ * chosen they show the first decade, and from the months on the present. Then they do not show their pillars.
+ */
+export function buildFlowBundle(
+  chart: FunctionalAstrolabe,
+  today: WallTime,
+  selection: ZiweiFlowSelection = {},
+): ZiweiFlowBundleVM {
+  const date = dateOf(today);
+  const decadal = decadalItems(chart);
+  const monthsOfToday = monthlyItems(chart, yearOn(chart, date));
+  const monthly = selection.yearly ? monthlyItems(chart, selection.yearly.startDate.year) : monthsOfToday;
+  const daily = dailyItems(selection.monthly ?? itemOn(monthsOfToday, date.dayNumber));
+  const day = daily.find(({ startDate }) => startDate.dayNumber === date.dayNumber) ?? (daily[0] as ZiweiFlowItemVM);
+  return {
+    decadal,
+    yearly: yearlyItems(chart, selection.decadal ?? (decadal[1] as ZiweiFlowItemVM)),
+    monthly: selection.yearly ? monthly : monthly.map(withoutPillar),
+    daily: selection.monthly ? daily : daily.map(withoutPillar),
+    hourly: selection.daily ? hourlyItems(selection.daily) : hourlyItems(day).map(withoutPillar),
+  };
+}
+
+const withoutPillar = (item: ZiweiFlowItemVM): ZiweiFlowItemVM => ({ ...item, ganZhi: undefined });
+
+/** What to choose for today. Before the birth it is the first day of the life, after the last decade the last one. */
+export function buildTodayFlowSelection(chart: FunctionalAstrolabe, today: WallTime): ZiweiFlowSelection {
+  const birth = chart.lunarDate;
+  const decades = decadalItems(chart);
+  const lastYear = (decades.at(-1) as ZiweiFlowItemVM).startDate.year + 9;
+  const date = dateOf(today);
+  const isBorn = date.dayNumber >= birth.solar.dayNumber;
+  const day = isBorn ? date.dayNumber : Number.NEGATIVE_INFINITY;
+  const year = isBorn ? Math.min(Math.max(yearOn(chart, date), birth.year), lastYear) : birth.year;
+  const monthly = itemOn(monthlyItems(chart, year), day);
+  return {
+    decadal: decades.findLast((decade) => isChildhood(decade) || decade.startDate.year <= year),
+    yearly: yearlyItem(chart, year),
+    monthly,
+    daily: itemOn(dailyItems(monthly), day),
+  };
+}
+
+const dateOf = ({ year, month, day }: WallTime) => Solar.fromYmd(year, month, day);
+
+/** The year that holds a date, by the months of the chart. */
+export function yearOn(chart: FunctionalAstrolabe, date: Solar): number {
+  if (chart.config.monthBasis !== 1) return date.getLunar().year;
+  const [first] = monthlyItems(chart, date.year);
+  return first && first.startDate.dayNumber <= date.dayNumber ? date.year : date.year - 1;
+}
+
+/** The last item that has begun by a day. */
+export const itemOn = (items: Items, day: number) =>
+  (items.findLast(({ startDate }) => startDate.dayNumber <= day) ?? items[0]) as ZiweiFlowItemVM;

@@ -1,0 +1,95 @@
+import {
+  type Birth,
+  birthChart,
+  clockText,
+  type FourPillars,
+  lunarDayName,
+  lunarMonthName,
+} from "#engines/bazi/index.ts";
+import type { WallTime } from "#engines/localTime/index.ts";
+import { Solar } from "#engines/lunar_calendar/index.ts";
+import { bySolar } from "./bySolar.ts";
+import type { Config } from "./Config.ts";
+import type { FunctionalAstrolabe } from "./FunctionalAstrolabe.ts";
+import { EARTHLY_BRANCHES, type EarthlyBranchName } from "./names.ts";
+import { fixEarthlyBranchIndex } from "./palaceIndex.ts";
+import { isYang } from "./pillar.ts";
+import type { AstroType } from "./soulAndBody.ts";
+
+/** A person and the moment of the birth. */
+export interface ZiweiBirth extends Birth {
+  readonly name: string;
+  /** 1 is female. */
+  readonly gender: number;
+  /** Where they were given in place of a time. */
+  readonly pillars?: FourPillars | undefined;
+}
+
+/** Ten years of luck by the four pillars. */
+export interface ZiweiBaziDecadalItemVM {
+  readonly ganZhi: string;
+  readonly startYear: number;
+  readonly startAge: number;
+}
+
+/** A chart, and what its centre says of the birth. */
+export interface ZiweiChartVM extends FunctionalAstrolabe {
+  readonly name: string;
+  /** 阴男 */
+  readonly yinYangGenderText: string;
+  /** What the clocks showed. */
+  readonly birthDateTime: WallTime;
+  /** The same as 2001-06-12 16:00. */
+  readonly clockTimeText: string;
+  /** The time by the sun where that is charted, else the clock's. */
+  readonly birthTimeText: string;
+  /** 辛巳年闰四月廿一 申时 */
+  readonly lunarTimeText: string;
+  /** 节气四柱, from the year to the hour. */
+  readonly jieqiFourPillars: readonly string[];
+  readonly baziDecadalItems: readonly ZiweiBaziDecadalItemVM[];
+}
+
+/** Charts a birth, or the same one some hours later. */
+export function buildFromArchive(
+  birth: ZiweiBirth,
+  config: Config,
+  { astroType = "heaven", offsetHour = 0 }: { astroType?: AstroType; offsetHour?: number } = {},
+): ZiweiChartVM {
+  const ziShiWeiMing = config.dayDivide === "forward" ? 1 : 0;
+  const { clock, moment, season, pillars } = birthChart(birth, { ziShiWeiMing, xinNianQiShi: 1 }, offsetHour);
+  const monthBranch = pillars[1].getEarthBranch().getName() as EarthlyBranchName;
+  const option = {
+    solarDate: Solar.fromYmd(moment.year, moment.month, moment.day),
+    timeIndex: Math.floor((moment.hour + 1) / 2),
+    gender: birth.gender === 1 ? "女" : "男",
+    fixedMonth: config.monthBasis === 1 ? fixEarthlyBranchIndex(monthBranch) + 1 : undefined,
+  } as const;
+  const chart = bySolar(option, config, astroType);
+  const { month, day } = chart.lunarDate;
+  const lunarDay = `${chart.lunarDate.getYearInGanZhi()}年${lunarMonthName(month)}${lunarDayName(day)}`;
+  return {
+    ...chart,
+    name: birth.name.trim(),
+    yinYangGenderText: `${isYang(chart.year) ? "阳" : "阴"}${option.gender}`,
+    birthDateTime: clock,
+    clockTimeText: clockText(clock),
+    birthTimeText: clockText(birth.trueSolarTime ? moment : clock),
+    lunarTimeText: `${lunarDay} ${EARTHLY_BRANCHES[chart.timeIndex]}时`,
+    jieqiFourPillars: pillars.map((pillar) => pillar.getName()),
+    baziDecadalItems: baziDecadalItems(season, birth.gender),
+  };
+}
+
+const solarOf = ({ year, month, day, hour, minute, second }: WallTime) =>
+  Solar.fromYmdHms(year, month, day, hour, minute, second);
+
+/** The first eight periods, by the distance of the birth to its solar terms. */
+const baziDecadalItems = (season: WallTime, gender: number): readonly ZiweiBaziDecadalItemVM[] =>
+  solarOf(season)
+    .getLunar()
+    .getEightChar()
+    .getYun(gender === 1 ? 0 : 1)
+    .getDaYunBy()
+    .slice(1)
+    .map((period) => ({ ganZhi: period.getGanZhi(), startYear: period.startYear, startAge: period.startAge }));
