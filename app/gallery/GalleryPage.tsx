@@ -173,10 +173,8 @@ function Dialogs() {
     <Section title="对话框与底页">
       <Buttons
         actions={{
-          确认: ask(() => AppDialog.show("删除档案", <p className={styles.text}>删除后不可恢复。</p>, "删除")),
-          知道了: ask(() =>
-            AppDialog.show("提示", <p className={styles.text}>已保存。</p>, "好", { showCancel: false }),
-          ),
+          确认: ask(() => AppDialog.show("删除档案", "删除后不可恢复。", "删除")),
+          知道了: ask(() => AppDialog.show("提示", "已保存。", "好", { showCancel: false })),
           隐私: ask(() => PrivacyPolicyService.showPrivacyDialog()),
           数字: ask(() =>
             showNumberInputDialog({

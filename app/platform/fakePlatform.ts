@@ -6,14 +6,18 @@ import { device } from "./device.ts";
 import { downloader } from "./downloader.ts";
 import { type FakeClock, fakeClock } from "./fakeClock.ts";
 import { type FakeHttp, fakeHttp } from "./fakeHttp.ts";
+import type { Haptics } from "./haptics.ts";
 import { installer } from "./installer.ts";
 import type { AppState, Lifecycle } from "./lifecycle.ts";
 import type { Links } from "./links.ts";
 import type { Location } from "./location.ts";
 import { type Messenger, type MessengerResponse, messenger } from "./messenger.ts";
+import type { Motion } from "./motion.ts";
 import { nativeHost } from "./nativeHost.ts";
 import type { Platform } from "./platform.ts";
 import { preferencesIn } from "./preferences.ts";
+import type { Note, Sound } from "./sound.ts";
+import type { WakeLock } from "./wakeLock.ts";
 import { wallet } from "./wallet.ts";
 
 /** A whole device in memory. What happens to a real one, a test makes happen: `device.lifecycle.become("paused")`. */
@@ -24,6 +28,10 @@ export interface FakePlatform extends Platform {
   readonly brightness: Brightness & { become(isDark: boolean): void };
   readonly links: Links & { open(link: string): void };
   readonly messenger: Messenger & { respond(response: MessengerResponse): void };
+  readonly motion: Motion & { move(acceleration: number): void };
+  readonly haptics: Haptics & { readonly felt: (keyof Haptics)[] };
+  readonly sound: Sound & { readonly playing: readonly Note[] };
+  readonly wakeLock: WakeLock & { readonly isHeld: boolean };
   /** What was logged. */
   readonly lines: string[];
 }
@@ -57,6 +65,10 @@ export function fakePlatform({
     downloader,
     installer,
     device: { type: "phone", version: device.version, build: device.build, info: device.info },
+    motion: fakeMotion(),
+    haptics: fakeHaptics(),
+    sound: fakeSound(),
+    wakeLock: fakeWakeLock(),
     log: (line) => void lines.push(line),
     lines,
     ...parts,
@@ -141,4 +153,44 @@ function fakeLinks(): FakePlatform["links"] {
 function fakeMessenger(): FakePlatform["messenger"] {
   const { add, tell } = listeners<MessengerResponse>();
   return { ...messenger, onResponse: add, respond: tell };
+}
+
+function fakeMotion(): FakePlatform["motion"] {
+  const { add, tell } = listeners<number>();
+  return { request: async () => true, onMove: add, move: tell };
+}
+
+function fakeHaptics(): FakePlatform["haptics"] {
+  const felt: (keyof Haptics)[] = [];
+  const feel = (touch: keyof Haptics) => () => void felt.push(touch);
+  return { felt, tick: feel("tick"), mediumImpact: feel("mediumImpact"), vibrate: feel("vibrate") };
+}
+
+/** Its sounds never end by themselves. */
+function fakeSound(): FakePlatform["sound"] {
+  let playing: readonly Note[] = [];
+  return {
+    get playing() {
+      return playing;
+    },
+    play(notes) {
+      playing = [...playing, ...notes];
+      return () => {
+        playing = playing.filter((note) => !notes.includes(note));
+      };
+    },
+  };
+}
+
+function fakeWakeLock(): FakePlatform["wakeLock"] {
+  let holders = 0;
+  return {
+    get isHeld() {
+      return holders > 0;
+    },
+    hold() {
+      holders++;
+      return () => void holders--;
+    },
+  };
 }

@@ -14,3 +14,23 @@ test("a browser offers its own form of each facility, or says that it has none",
   await expect(platform.installer.install("update.apk", "")).rejects.toThrow("not available");
   expect(await platform.messenger.installed()).toBe(false);
 });
+
+test("a browser tells how strongly it is shaken, not that it has no sensor", () => {
+  const felt: number[] = [];
+  const stop = platform.motion.onMove((acceleration) => felt.push(acceleration));
+  const move = (acceleration: DeviceMotionEventAccelerationInit | undefined) =>
+    dispatchEvent(new DeviceMotionEvent("devicemotion", acceleration && { acceleration }));
+  move(undefined);
+  move({ x: 2, y: 3, z: 6 });
+  stop();
+  move({ x: 9, y: 0, z: 0 });
+  expect(felt).toEqual([7]);
+});
+
+test("sounds are made within the page and can be silenced", () => {
+  const silence = platform.sound.play([
+    { kind: "noise", at: 0, length: 40, pitch: 3000, volume: 0.2 },
+    { kind: "tone", at: 50, length: 200, pitch: 2400, volume: 0.2 },
+  ]);
+  expect(silence).not.toThrow();
+});

@@ -4,6 +4,7 @@ import { type CarrierLogin, carrierLogin } from "./carrierLogin.ts";
 import { type Clock, clock } from "./clock.ts";
 import { type Device, device } from "./device.ts";
 import { type Downloader, downloader } from "./downloader.ts";
+import { type Haptics, haptics } from "./haptics.ts";
 import { type Http, http } from "./http.ts";
 import { type InsetsFacility, insets } from "./insets.ts";
 import { type Installer, installer } from "./installer.ts";
@@ -12,10 +13,13 @@ import { type Links, links } from "./links.ts";
 import { deviceLocale, type Locale } from "./locale.ts";
 import { type Location, location } from "./location.ts";
 import { type Messenger, messenger } from "./messenger.ts";
+import { type Motion, motion } from "./motion.ts";
 import { type NativeHost, nativeHost } from "./nativeHost.ts";
 import { type Preferences, preferences } from "./preferences.ts";
 import { type Secrets, secrets } from "./secrets.ts";
+import { type Sound, sound } from "./sound.ts";
 import { textWidth } from "./textWidth.ts";
+import { type WakeLock, wakeLock } from "./wakeLock.ts";
 import { type Wallet, wallet } from "./wallet.ts";
 
 /** Everything that the device offers, one facility a field. */
@@ -39,6 +43,10 @@ export interface Platform {
   readonly downloader: Downloader;
   readonly installer: Installer;
   readonly device: Device;
+  readonly motion: Motion;
+  readonly haptics: Haptics;
+  readonly sound: Sound;
+  readonly wakeLock: WakeLock;
   /** Writes one line to the console. */
   log(line: string): void;
 }
@@ -65,6 +73,10 @@ export let platform: Platform = {
   downloader,
   installer,
   device,
+  motion,
+  haptics,
+  sound,
+  wakeLock,
   log: (line) => console.log(line),
 };
 

@@ -5,9 +5,9 @@ import { integer, listOf } from "#contract/tolerant.ts";
 
 /** What the server tells the member inside the app. */
 export const MessageApi = {
-  list: (pageNum: number, type?: number) =>
+  list: (type: number | undefined, pageNum: number, pageSize: number) =>
     dioClient.request(true, "/sys/message/list", {
-      data: { type, pageNum, pageSize: 20 },
+      data: { type, pageNum, pageSize },
       reads: true,
       answer: listOf(Message),
     }),

@@ -38,7 +38,7 @@ const Dialog = observer(function AppDialog({
   return (
     <div className={styles.dialog}>
       <h2 className={styles.title}>{title}</h2>
-      {children}
+      {typeof children === "string" ? <p>{children}</p> : children}
       <DialogButtons>
         {showCancel && (
           <button

@@ -1,0 +1,89 @@
+import { makeAutoObservable } from "mobx";
+import type { HttpResult } from "#contract/HttpResult.ts";
+import { t } from "./i18n/t.ts";
+import { Latest } from "./latest.ts";
+import { SnackbarUtil } from "./SnackbarUtil.ts";
+
+type Ask<Item> = (pageNum: number, pageSize: number) => Promise<HttpResult<readonly Item[]>>;
+
+/** What the server answers for something that does not exist any more. */
+const GONE = 410;
+
+/** A list that the server hands out page by page, in the server's own order. It loads its first page by itself. */
+export class PagedList<Item extends { readonly id: string }> {
+  items: readonly Item[] = [];
+  isLoading = false;
+  /** The last load failed; the user may try again. */
+  hasFailed = false;
+  hasMore = true;
+  /** So many pages are shown. */
+  private pages = 0;
+  private lastLoad = () => this.loadFirst();
+  private readonly latest = new Latest();
+
+  constructor(
+    private readonly ask: Ask<Item>,
+    private readonly pageSize: number,
+  ) {
+    makeAutoObservable(this, {}, { deep: false });
+    void this.loadFirst();
+  }
+
+  dispose() {
+    this.latest.drop();
+  }
+
+  /** A page that is still on its way belongs to an older question, and is dropped. */
+  loadFirst(): Promise<void> {
+    this.hasMore = true;
+    return this.load(1, this.pageSize, (items) => {
+      this.items = items;
+      this.pages = 1;
+    });
+  }
+
+  /** After a failure the same is asked for again. */
+  async loadNext() {
+    if (this.isLoading || !this.hasMore) return;
+    if (this.hasFailed) return this.lastLoad();
+    const next = this.pages + 1;
+    await this.load(next, this.pageSize, (items) => {
+      // What was added meanwhile pushes known ones to the next page.
+      const known = new Set(this.items.map(({ id }) => id));
+      this.items = [...this.items, ...items.filter(({ id }) => !known.has(id))];
+      this.pages = next;
+    });
+  }
+
+  /** Empties the list for another question. */
+  restart(): Promise<void> {
+    this.items = [];
+    return this.loadFirst();
+  }
+
+  /** Deletes an item. The ones behind it move up, so that all that is shown is asked for anew. */
+  async remove({ id }: Item, send: () => Promise<HttpResult>) {
+    const { success, code, msg } = await send();
+    if (!success && code !== GONE) return SnackbarUtil.showError(msg || t("删除失败"));
+    this.items = this.items.filter((item) => item.id !== id);
+    await this.load(1, this.pageSize * Math.max(1, this.pages), (items) => {
+      this.items = items;
+    });
+  }
+
+  private async load(pageNum: number, pageSize: number, accept: (items: readonly Item[]) => void): Promise<void> {
+    this.lastLoad = () => this.load(pageNum, pageSize, accept);
+    this.isLoading = true;
+    this.hasFailed = false;
+    const answer = await this.latest.of(this.ask(pageNum, pageSize));
+    if (!answer) return;
+    this.isLoading = false;
+    if (answer.success) {
+      this.hasMore = answer.data.length >= pageSize;
+      accept(answer.data);
+    } else {
+      this.hasFailed = true;
+      SnackbarUtil.showError(answer.msg || t("加载失败"));
+    }
+  }
+}
