@@ -51,7 +51,7 @@ describe("pillars of a moment", () => {
     expect(BaZiUtil.getCurrentSizhu({ year: 2024, month: 2, day: 9, hour: 23, minute: 5, second: 59 })).toEqual({
       tianGan: "甲丙甲甲",
       diZhi: "辰寅辰子",
-      ganZhiTime: "甲辰年腊月三十",
+      ganZhiTime: "甲辰年正月初一",
       shiChen: "子 时",
       solarDate: "2024-02-09",
       solarTime: "23:05",

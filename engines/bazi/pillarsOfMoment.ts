@@ -1,6 +1,6 @@
 import type { WallTime } from "#engines/localTime/index.ts";
-import { Solar } from "#engines/lunar_calendar/index.ts";
 import { answerOrNothing } from "./answerOrNothing.ts";
+import { lunarDayOf } from "./birthTexts.ts";
 import { fourPillars } from "./fourPillars.ts";
 import { lunarDayName, lunarMonthName } from "./lunarNames.ts";
 import { readBirthTime } from "./readBirthTime.ts";
@@ -23,7 +23,7 @@ const usual = { ziShiWeiMing: 1, xinNianQiShi: 1 };
 /** Whoever knows the place behind the time gives the pillars along with it. */
 export function getCurrentSizhu(time: WallTime, pillars = fourPillars(time, usual)): CurrentSizhuInfo {
   const { year, month, day, hour, minute } = time;
-  const lunar = Solar.fromYmd(year, month, day).getLunar();
+  const lunar = lunarDayOf(time, pillars);
   return {
     tianGan: pillars.map((pillar) => pillar.getHeavenStem()).join(""),
     diZhi: pillars.map((pillar) => pillar.getEarthBranch()).join(""),

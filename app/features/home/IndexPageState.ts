@@ -42,7 +42,7 @@ export class IndexPageState {
         { fireImmediately: true, equals: compareStructural },
       ),
       reaction(
-        () => [this.form.params.zhenTaiYangShi, this.location.place],
+        () => [this.form.params.zhenTaiYangShi, this.location.place, this.pillars.rules],
         () => this.pillars.load(),
         { fireImmediately: true, equals: compareStructural },
       ),
