@@ -139,9 +139,34 @@ export const QimenSupplementRequest = z
 
 export const QimenDuanFaRequest = z.object({ itemIds: ids });
 
+const pillar = z.string().refine((name) => SixtyCycle.names.includes(name));
+
 /** Which of the 1080 ju: 甲, 甲子, 阳遁一局. */
 export const Qimen1080Request = z.object({
   dayStem: z.string().regex(/^[甲乙丙丁戊己庚辛壬癸]$/),
-  hourPillar: z.string().refine((name) => SixtyCycle.names.includes(name)),
+  hourPillar: pillar,
   juShu: z.string().regex(/^[阳阴]遁[一二三四五六七八九]局$/),
 });
+export type Qimen1080Request = z.infer<typeof Qimen1080Request>;
+
+const names = z.array(z.string().max(10)).max(10);
+
+/** What is asked about a palace. Older apps leave out the chart around it. */
+export const QimenExplainRequest = z.object({
+  /** 天辅星 */
+  star: names,
+  /** 坎一宫 */
+  palace: names,
+  god: names,
+  gate: names,
+  heavenStem: names,
+  earthStem: names,
+  /** The pillar whose void palaces are meant, and these. */
+  selectedPillarIndex: z.int().min(0).max(3).default(3),
+  selectedKongWangPalaces: z.array(z.int()).max(9).default([]),
+  globalContext: z
+    .object({ yearGanZhi: pillar, monthGanZhi: pillar, dayGanZhi: pillar, hourGanZhi: pillar })
+    .optional(),
+  palaceContext: z.object({ number: z.int().min(1).max(9), earthGod: z.string().max(10) }).optional(),
+});
+export type QimenExplainRequest = z.infer<typeof QimenExplainRequest>;

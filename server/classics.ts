@@ -26,6 +26,9 @@ const convert = {
   hexagrams: converter(byHand.hexagrams, Locale.to.tw),
 };
 
+/** A text around quotations from the books on charts. */
+export const quotingText = (script: Script, text: string) => (script === "hant" ? convert.charts(text) : text);
+
 const byHexagram = new Set(["zhouyi", "jingshi-yizhuan", "yilin"]);
 
 const read = new Map<string, unknown>();

@@ -1,11 +1,13 @@
 import { readdirSync, readFileSync } from "node:fs";
 import { Hono } from "hono";
+import { QimenExplainRequest } from "#contract/qimen.ts";
 import { z } from "#contract/zod.ts";
 import { atFirstUse } from "#engines/atFirstUse.ts";
 import { vigourIn } from "#engines/bazi/index.ts";
 import { EarthBranch, HeavenStem } from "#engines/kairal/index.ts";
 import { ok } from "./answer.ts";
 import { input } from "./input.ts";
+import { explainPalace } from "./qimen/explainPalace.ts";
 import type { Env } from "./Services.ts";
 import { type Script, scriptOf } from "./scriptOf.ts";
 import { inScript } from "./toTraditional.ts";
@@ -75,5 +77,9 @@ const Question = z.object({ type: z.string(), data: z.unknown() });
 /** What the terms of a chart mean. A type or a name without a text is answered without data. */
 export const explanations = new Hono<Env>().on(["GET", "POST"], "/explain/get", input(Question), (c) => {
   const { type, data } = c.var.input;
+  if (type === "qimen") {
+    const palace = QimenExplainRequest.safeParse(data);
+    return ok(c, palace.success ? explainPalace(palace.data, scriptOf(c)) : undefined);
+  }
   return ok(c, typeof data === "string" ? explain(scriptOf(c), type, data) : undefined);
 });

@@ -1,6 +1,8 @@
 import { Hono } from "hono";
 import {
+  Qimen1080Request,
   QimenConfigRequest,
+  QimenDuanFaRequest,
   QimenListRequest,
   QimenNoteRequest,
   type QimenRecordArchive,
@@ -11,6 +13,8 @@ import {
 import { member } from "./account/sessions.ts";
 import { ok, refuse } from "./answer.ts";
 import { input, queryOrBody } from "./input.ts";
+import { duanFa } from "./qimen/duanFa.ts";
+import { explain1080 } from "./qimen/explain1080.ts";
 import {
   addQimen,
   addSlot,
@@ -24,6 +28,7 @@ import {
 import { keepSupplement } from "./qimen/supplements.ts";
 import { noRecord } from "./records/recordStore.ts";
 import type { Env } from "./Services.ts";
+import { scriptOf } from "./scriptOf.ts";
 
 const wrongTime = "排盘时间有误，请重新选择";
 
@@ -77,6 +82,17 @@ export const qimen = new Hono<Env>()
   })
   .post("/member/qimen/supplement/:archive{\\d+}", member, queryOrBody(QimenSupplementRequest), async (c) =>
     (await keepSupplement(c.var, c.req.param("archive"), c.var.input)) ? ok(c) : refuse(c, noRecord),
+  )
+  .get("/member/qimen/duanfa/catalog", member, (c) => ok(c, duanFa[scriptOf(c)]()))
+  .put("/member/qimen/duanfa/:archive{\\d+}", member, input(QimenDuanFaRequest), async (c) => {
+    const known = new Set(duanFa.hans().map(({ id }) => id));
+    const qimenDuanFa = c.var.input.itemIds.filter((id) => known.has(id));
+    return (await keepSupplement(c.var, c.req.param("archive"), { qimenDuanFa }))
+      ? ok(c, qimenDuanFa)
+      : refuse(c, noRecord);
+  })
+  .get("/member/qimen/1080-explanation", member, input(Qimen1080Request), (c) =>
+    ok(c, explain1080(c.var.input, scriptOf(c))),
   );
 
 const started = (qimen: number, slot: number, archiveConfigs: readonly QimenRecordArchive[]) => ({

@@ -9,7 +9,7 @@ import {
 } from "#engines/bazi/index.ts";
 import { SixtyCycle, SolarTime } from "#engines/kairal/index.ts";
 import { juOf } from "./juOf.ts";
-import { palaceOfBranch } from "./palaces.ts";
+import { horsePalace, voidPalaces } from "./palacesOfPillar.ts";
 import { plateOf } from "./plateOf.ts";
 import type { Ju, QijuChoice, QiMenResult, QimenRules } from "./QiMenResult.ts";
 
@@ -27,7 +27,6 @@ export function calculate(
   const season = new SolarTime(year, month, day, hour, minute, second);
   const term = season.getTerm();
   const ju = juOf({ season, term, day: lunarDayOf(chart.moment, pillars), pillars }, choice, rules);
-  const xunKong = pillars.map(voidBranches);
   return {
     ...chart,
     ...plateOf(ju, pillars[3], choice, rules),
@@ -35,16 +34,13 @@ export function calculate(
     currentTerm: termAt(24 * term.year + term.index),
     nextTerm: termAt(24 * term.year + term.index + 1),
     juShu: juShuOf(ju),
-    xunKong,
-    kongWangPalacesByPillar: xunKong.map((branches) => [...new Set(Array.from(branches, palaceOfBranch))]),
+    xunKong: pillars.map(voidBranches),
+    kongWangPalacesByPillar: pillars.map(voidPalaces),
     xunShou: pillars.map((pillar) => new SixtyCycle(pillar.index - (pillar.index % 10)).getName()),
-    yiMaPalacesByPillar: pillars.map((pillar) => horsePalace(pillar.getEarthBranch().index)),
+    yiMaPalacesByPillar: pillars.map(horsePalace),
   };
 }
 
 /** 阳遁八局 */
 export const juShuOf = ({ isYangDun, juNumber }: Ju) =>
   `${isYangDun ? "阳" : "阴"}遁${"一二三四五六七八九".charAt(juNumber - 1)}局`;
-
-/** 驿马 stands opposite the first branch of the triad: in 艮, 巽, 坤 or 乾. */
-const horsePalace = (branch: number) => [8, 6, 2, 4][branch % 4] as number;

@@ -1,0 +1,11 @@
+import { readFileSync } from "node:fs";
+import type { QimenDuanFaItemModel } from "#contract/qimen.ts";
+import { atFirstUse } from "#engines/atFirstUse.ts";
+import type { Script } from "../scriptOf.ts";
+import { inScript } from "../toTraditional.ts";
+
+const text = readFileSync(new URL("../data/duanFa.json", import.meta.url), "utf8");
+const read = (script: Script): readonly QimenDuanFaItemModel[] => JSON.parse(inScript(script, text));
+
+/** The rules of interpretation. Members keep their ids, which therefore never change. */
+export const duanFa = { hans: atFirstUse(() => read("hans")), hant: atFirstUse(() => read("hant")) };

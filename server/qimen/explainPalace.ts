@@ -1,0 +1,43 @@
+import { html } from "hono/html";
+import type { QimenExplainRequest } from "#contract/qimen.ts";
+import { SixtyCycle } from "#engines/kairal/index.ts";
+import { markedStemForPillar } from "#engines/qimen/index.ts";
+import { quoted, quotingText } from "../classics.ts";
+import type { Script } from "../scriptOf.ts";
+import { contentText, type PalaceContent, palacePassages, timePassages } from "./palacePassages.ts";
+
+const PILLARS = ["年柱", "月柱", "日柱", "时柱"];
+
+/** What stands in a palace, and what the classics say of it. What holds for the whole chart comes last. */
+export function explainPalace(request: QimenExplainRequest, script: Script): string {
+  const { globalContext, palaceContext, selectedPillarIndex, selectedKongWangPalaces } = request;
+  const title = request.palace[0] ?? "";
+  const palace: PalaceContent = {
+    number: palaceContext?.number ?? "一二三四五六七八九".indexOf(title.charAt(1)) + 1,
+    stars: request.star.map((star) => star.replace("星", "")),
+    door: request.gate[0] ?? "",
+    god: request.god[0] ?? "",
+    earthGod: palaceContext?.earthGod ?? "",
+    heavenStems: request.heavenStem,
+    earthStems: request.earthStem,
+  };
+  const stem = (pillar: string | undefined) => pillar && markedStemForPillar(SixtyCycle.fromName(pillar));
+  const passages = palacePassages(palace, {
+    year: stem(globalContext?.yearGanZhi),
+    month: stem(globalContext?.monthGanZhi),
+    day: stem(globalContext?.dayGanZhi),
+    hour: stem(globalContext?.hourGanZhi),
+  });
+  const ofChart = globalContext ? timePassages(globalContext.dayGanZhi.charAt(0), globalContext.hourGanZhi) : [];
+  const isVoid = selectedKongWangPalaces.includes(palace.number);
+  const isEmptyCentre = palace.number === 5 && palace.stars.length === 0;
+  const facts = [
+    contentText(palace),
+    ...(isEmptyCentre ? ["转盘的中宫没有星、门与神，请看它所寄的宫。"] : []),
+    ...(isVoid ? [`${PILLARS[selectedPillarIndex]}旬空落此宫。`] : []),
+  ];
+  return quotingText(
+    script,
+    `${facts.map((fact) => html`<p>${fact}</p>`).join("")}${quoted([...passages, ...ofChart], "hans")}`,
+  );
+}
