@@ -28,7 +28,9 @@ test("every page opens by its name without parameters, and back closes it", asyn
   // Some pages ask for a login at once.
   await page.getByRole("navigation").getByRole("button", { name: "我的" }).click();
   await logIn(page, codes, "13800000004");
-  const names = AppRoutes.names.filter((name) => name !== "/");
+  const names = AppRoutes.names.filter(
+    (name) => name !== "/" && AppRoutes.find(name, { parameters: {}, argument: undefined }),
+  );
   const openInTurn = async (tab: Page) => {
     for (let name = names.pop(); name; name = names.pop()) {
       await tab.goto(url + name);
@@ -55,5 +57,7 @@ test("a second back on the first page ends the app, a late one shows the hint ag
   await page.goBack();
   await hint.waitFor();
   await page.goBack();
-  await expect.poll(() => page.url()).toBe("about:blank");
+  await page.getByRole("heading", { name: "已退出Tesmir" }).waitFor();
+  await page.getByRole("link", { name: "返回" }).click();
+  await page.getByRole("navigation").getByRole("button", { name: "排盘" }).waitFor();
 });

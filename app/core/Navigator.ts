@@ -119,10 +119,14 @@ export class Navigator {
     while (this.canPop && this.top && !keeps(this.top)) this.pop();
   }
 
-  /** Closes one page wherever it stands; nothing happens when it is closed already. */
+  /** Closes one page wherever it stands, once. One that stands alone gives way to the main page. */
   close(page: Page, result?: unknown) {
     const place = this.stack.indexOf(page);
     if (place < 0) return;
+    if (!this.canPop) {
+      if (page.name?.split("?")[0] !== "/") void this.replace("/");
+      return;
+    }
     const wasTop = page === this.top;
     this.stack = this.stack.toSpliced(place, 1);
     this.leave(page, result);
@@ -133,7 +137,7 @@ export class Navigator {
   /** The back key, the browser's back or a swipe: the front page may answer it in its own way. */
   back() {
     if (this.top?.onBack) this.top.onBack();
-    else this.pop();
+    else this.top?.close();
   }
 
   private add<Result>(content: PageContent): Promise<Result | undefined> {

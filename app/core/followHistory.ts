@@ -66,7 +66,9 @@ export function followHistory(navigator: Navigator) {
     depth = remembered.length - 1;
     for (const name of remembered) if (name && navigator.knows(name)) void navigator.push(name);
   } else {
-    const asked = location.pathname + location.search;
+    // A link from outside has been read. If it stayed, every reload would read it again.
+    const isLink = new URLSearchParams(location.search).has("host");
+    const asked = location.pathname + (isLink ? "" : location.search);
     const first = location.pathname === "/" ? asked : "/";
     history.replaceState({ pages: [] } satisfies Entry, "", first);
     depth = -1;

@@ -48,7 +48,7 @@ export function fakePlatform({
   return {
     clock: fakeClock(),
     preferences: preferencesIn(memory(stored)),
-    secrets: preferencesIn(memory()),
+    secrets: { ...preferencesIn(memory()), onForeignChange: () => () => {} },
     http: fakeHttp(),
     lifecycle: fakeLifecycle(),
     brightness: fakeBrightness(),
@@ -113,6 +113,8 @@ function fakeLifecycle(): FakePlatform["lifecycle"] {
       state = next;
       tell(next);
     },
+    isContinued: () => false,
+    restart() {},
     exit() {
       ended = true;
     },

@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { secrets } from "./secrets.ts";
 
 test("a secret comes back, and what lies on the device does not show it", async () => {
@@ -18,4 +18,17 @@ test("what was stored with a lost key counts as absent", async () => {
   for (const key of Object.keys(localStorage))
     if (key.endsWith("broken")) localStorage.setItem(key, btoa("?".repeat(40)));
   expect(await secrets.text("broken")).toBeUndefined();
+});
+
+test("where the browser encrypts nothing, a secret lasts as long as the tab and never reaches the disk", async () => {
+  vi.spyOn(crypto.subtle, "encrypt").mockRejectedValue(new Error("not on this connection"));
+  await secrets.setText("sessionId", "abc");
+  vi.restoreAllMocks();
+  expect([await secrets.text("sessionId"), Object.keys(localStorage).join()]).toEqual([
+    "abc",
+    expect.not.stringContaining("sessionId"),
+  ]);
+  expect(Object.values(sessionStorage)).toContain("abc");
+  await secrets.remove("sessionId");
+  expect(await secrets.text("sessionId")).toBeUndefined();
 });

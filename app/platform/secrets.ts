@@ -1,3 +1,4 @@
+import type { Cancel } from "./clock.ts";
 import { preferences } from "./preferences.ts";
 
 /** Small texts that outlive the app and lie encrypted at rest. */
@@ -5,17 +6,23 @@ export interface Secrets {
   text(name: string): Promise<string | undefined>;
   setText(name: string, value: string): Promise<void>;
   remove(name: string): Promise<void>;
+  /** Told when another window of the app has changed it. */
+  onForeignChange(name: string, listener: () => void): Cancel;
 }
 
 const place = (name: string) => `secret.${name}`;
 
-/** Where the browser offers no encryption or no place for its key, a secret lasts until the page is left. */
-const unsaved = new Map<string, string>();
+/** Where the browser offers no encryption or no place for its key, a secret lasts as long as the tab. */
+const tab = {
+  text: (name: string) => sessionStorage.getItem(place(name)) ?? undefined,
+  setText: (name: string, value: string) => sessionStorage.setItem(place(name), value),
+  remove: (name: string) => sessionStorage.removeItem(place(name)),
+};
 
 /** Sealed with a key that cannot be exported from this browser. */
 export const secrets: Secrets = {
   async text(name) {
-    const kept = unsaved.get(name);
+    const kept = tab.text(name);
     if (kept !== undefined) return kept;
     const stored = await preferences.text(place(name));
     if (!stored) return undefined;
@@ -34,16 +41,21 @@ export const secrets: Secrets = {
   async setText(name, value) {
     const stored = await seal(value).catch(() => undefined);
     if (stored === undefined) {
-      unsaved.set(name, value);
+      tab.setText(name, value);
       await preferences.remove(place(name));
     } else {
       await preferences.setText(place(name), stored);
-      unsaved.delete(name);
+      tab.remove(name);
     }
   },
   async remove(name) {
-    unsaved.delete(name);
+    tab.remove(name);
     await preferences.remove(place(name));
+  },
+  onForeignChange(name, listener) {
+    const hear = ({ key }: StorageEvent) => key?.endsWith(place(name)) && listener();
+    addEventListener("storage", hear);
+    return () => removeEventListener("storage", hear);
   },
 };
 

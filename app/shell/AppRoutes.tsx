@@ -14,6 +14,8 @@ interface Route {
   /** Fetches the page's code ahead of its first opening. */
   load?: () => Promise<unknown>;
   transition?: "fade";
+  /** Shows what it is handed, and nothing without it: a reload shows the page below. */
+  needsArgument?: true;
 }
 
 /** A page whose code comes on its own, with what it takes from its address. */
@@ -45,10 +47,13 @@ const routes: Record<string, Route> = {
     async () => (await import("#app/features/account/mobile/ModifyMobilePage.tsx")).ModifyMobilePage,
     () => ({}),
   ),
-  "/new-mobile": page(
-    async () => (await import("#app/features/account/mobile/NewMobilePage.tsx")).NewMobilePage,
-    ({ argument }) => ({ cert: String(Object(argument).cert ?? "") }),
-  ),
+  "/new-mobile": {
+    ...page(
+      async () => (await import("#app/features/account/mobile/NewMobilePage.tsx")).NewMobilePage,
+      ({ argument }) => ({ cert: String(Object(argument).cert ?? "") }),
+    ),
+    needsArgument: true,
+  },
   "/destroy": page(
     async () => (await import("#app/features/account/deletion/DestroyPage.tsx")).DestroyPage,
     () => ({}),
@@ -61,13 +66,16 @@ const routes: Record<string, Route> = {
     async () => (await import("#app/features/account/messages/MessagePage.tsx")).MessagePage,
     () => ({}),
   ),
-  "/message/detail": page(
-    async () => (await import("#app/features/account/messages/MessageDetailPage.tsx")).MessageDetailPage,
-    ({ argument }) => {
-      const { title = "", date = "", content = "" } = Object(argument);
-      return { title: String(title), date: String(date), content: String(content) };
-    },
-  ),
+  "/message/detail": {
+    ...page(
+      async () => (await import("#app/features/account/messages/MessageDetailPage.tsx")).MessageDetailPage,
+      ({ argument }) => {
+        const { title = "", date = "", content = "" } = Object(argument);
+        return { title: String(title), date: String(date), content: String(content) };
+      },
+    ),
+    needsArgument: true,
+  },
   "/user/gongchuang-teachers": page(
     async () => (await import("#app/features/account/gongchuang/GongchuangTeachersPage.tsx")).GongchuangTeachersPage,
     () => ({}),
@@ -181,7 +189,7 @@ export const AppRoutes = {
 
   find: ((path, navigation) => {
     const route = Object.hasOwn(routes, path) ? routes[path] : undefined;
-    if (!route) return undefined;
+    if (!route || (route.needsArgument && navigation.argument === undefined)) return undefined;
     const page = route.build(navigation);
     return {
       view: path === "/login" ? page : <VozPageViewport>{page}</VozPageViewport>,

@@ -17,10 +17,11 @@ const start = async (answer: unknown, stored: Record<string, string> = {}, agree
 
 beforeEach(() => setPlatform(fakePlatform()));
 
-test("the archive is the first tab only for members with records who chose it", async () => {
+test("the archive is the first tab only for members with records who chose it, and nobody else waits for the server", async () => {
   const chosen = { config: '{"startPage":2,"sizhuOrder":1}' };
   expect((await start(member, chosen)).tab).toBe(1);
-  expect((await start(member)).tab).toBe(0);
+  const others = await start(member);
+  expect([others.tab, others.device.http.sent]).toEqual([0, []]);
   expect((await start({ isLogin: 1, hasArchive: 0 }, chosen)).tab).toBe(0);
   expect((await start("nonsense", chosen)).tab).toBe(0);
 });

@@ -41,6 +41,6 @@ test("an unfinished form comes back whole, and an unreadable one leaves everythi
   await device.preferences.setText("index_form_params", '{"name":"杜甫","gender":"1"}');
   expect(await restored.loadFromCache()).toBe(false);
   expect(restored.params.name).toBe("李白");
-  await form.clearCache();
+  await ArchiveFormController.clearCache();
   expect(await restored.loadFromCache()).toBe(false);
 });

@@ -99,7 +99,7 @@ export class ArchiveFormController implements OtherTimeChoices {
     }
   }
 
-  async clearCache() {
+  static async clearCache() {
     try {
       for (const key of [PARAMS, DISPLAY_TIME]) await platform.preferences.remove(key);
     } catch (error) {

@@ -10,6 +10,8 @@ const PAUSE = 59;
 /** Asks for a one-time code, and lets 59 seconds pass before it asks for another one. */
 export class CodeRequest {
   secondsLeft = 0;
+  /** A code is on its way or there. */
+  wasSent = false;
   private isAsking = false;
   private readonly latest = new Latest();
   private stop: Cancel = () => {};
@@ -32,7 +34,10 @@ export class CodeRequest {
     const answer = await this.latest.of(ask());
     if (!answer) return undefined;
     this.isAsking = false;
-    if (answer.success) this.pause();
+    if (answer.success) {
+      this.wasSent = true;
+      this.pause();
+    }
     return answer;
   }
 
@@ -42,6 +47,7 @@ export class CodeRequest {
     this.isAsking = false;
     this.stop();
     this.secondsLeft = 0;
+    this.wasSent = false;
   }
 
   dispose() {

@@ -22,9 +22,8 @@ export class ModifyMobilePageState {
     this.codeRequest.dispose();
   }
 
-  /** Only right after a code was sent. */
   get canGoOn(): boolean {
-    return this.codeRequest.secondsLeft > 0;
+    return this.codeRequest.wasSent;
   }
 
   /** Yields whether a code is on its way. */
