@@ -22,7 +22,10 @@ export interface NamedPage {
 export type PageFinder = (path: string, navigation: Required<Navigation>) => NamedPage | undefined;
 
 export interface ShowOptions {
-  /** A dialog stands in the middle, a sheet at the lower edge; a bare view covers the window and places itself. */
+  /**
+   * A dialog stands in the middle, a sheet at the lower edge, a panel at the right one; a bare view covers the window
+   * and places itself.
+   */
   kind?: Exclude<PageKind, "page">;
   /** Whether a tap beside it closes it. */
   barrierDismissible?: boolean;

@@ -34,7 +34,7 @@ function Layer({ page, navigator, state, front }: LayerProps) {
   const focused = useRef<Element | null>(null);
   const modal = page.kind !== "page";
   // What is closed is no dialog any more, though it may still be seen.
-  const hasHeading = state !== "leaving" && (page.kind === "dialog" || page.kind === "sheet");
+  const hasHeading = state !== "leaving" && modal && page.kind !== "bare";
   const headingId = useId();
   const first = page === navigator.stack[0];
   useSwipeBack(layer, page, front && page.kind === "page" && !first);

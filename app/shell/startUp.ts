@@ -1,3 +1,4 @@
+import { AlmanacAnswers } from "#app/charts/almanac/AlmanacAnswers.ts";
 import { AppController } from "#app/core/AppController.ts";
 import { AiApi } from "#app/core/api/AiApi.ts";
 import { dioClient } from "#app/core/http/DioClient.ts";
@@ -43,6 +44,7 @@ export async function startUp() {
   const settings = new SettingController();
   locator.put(SettingController, settings);
   locator.put(TipPayments, new TipPayments());
+  locator.put(AlmanacAnswers, new AlmanacAnswers());
   const navigator = new Navigator(AppRoutes.find);
   const sidebar = new VozSidebarController();
   locator.put(VozSidebarController, sidebar);

@@ -6,6 +6,7 @@ import { festivalOrTerm, getLegalHolidayBadge } from "./dayLabels.ts";
 /** A day as the calendar shows it. */
 export interface CalendarDay {
   readonly day: number;
+  readonly month: number;
   /** The number in its month. */
   readonly number: number;
   readonly label: string;
@@ -23,11 +24,13 @@ export const calendarMonth = remembered((month): readonly (CalendarDay | undefin
   monthGrid(firstDayOf(month)).map((day) => (isDisplayableDate(day) ? calendarDay(day, month) : undefined)),
 );
 
-/** The seven cells of a day's week. */
+/** The seven cells of a day's week, whatever their months. */
 export function calendarWeek(day: number): readonly (CalendarDay | undefined)[] {
   const month = monthOf(day);
   const row = weekStart(day) - weekStart(firstDayOf(month));
-  return calendarMonth(month).slice(row, row + 7);
+  return calendarMonth(month)
+    .slice(row, row + 7)
+    .map((each) => each && { ...each, isOutside: false });
 }
 
 function calendarDay(day: number, month: number): CalendarDay {
@@ -36,6 +39,7 @@ function calendarDay(day: number, month: number): CalendarDay {
   const special = festivalOrTerm(solarDay);
   return {
     day,
+    month: solarDay.month,
     number: solarDay.day,
     label: special ?? solarDay.getLunarDay().getName(),
     isHighlighted: isSupported && special !== undefined,

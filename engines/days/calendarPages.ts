@@ -16,6 +16,12 @@ export const isSupportedDate = (day: number) => day >= FIRST_DAY && day <= LAST_
 /** The Sunday of a day's week. */
 export const weekStart = (day: number) => day - modulo(day + 1, 7);
 
+/** The weeks since the one in which the calendar begins. */
+export const weekOf = (day: number) => (weekStart(day) - weekStart(FIRST_DAY)) / 7;
+
+/** A day of a week that the calendar has. */
+export const dayOfWeek = (week: number) => Math.max(FIRST_DAY, weekStart(FIRST_DAY) + 7 * week);
+
 const daysFrom = (first: number, count: number) => Array.from({ length: count }, (_, i) => first + i);
 
 export const weekDays = (day: number) => daysFrom(weekStart(day), 7);
@@ -33,3 +39,7 @@ export function monthOf(day: number): number {
 }
 
 export const firstDayOf = (month: number) => toDayNumber(Math.floor(month / 12) + 1, modulo(month, 12) + 1, 1);
+
+/** The last pages of the calendar, by months and by weeks. */
+export const LAST_MONTH = monthOf(LAST_SUPPORTED_DAY);
+export const LAST_WEEK = weekOf(LAST_SUPPORTED_DAY);

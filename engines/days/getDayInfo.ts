@@ -1,4 +1,5 @@
-import { type SolarTerm, SolarTime } from "#engines/kairal/index.ts";
+import { toDayNumber } from "#engines/civilCalendar/index.ts";
+import { SixtyCycleDay, SolarDay, type SolarTerm, SolarTime } from "#engines/kairal/index.ts";
 import type { WallTime } from "#engines/localTime/index.ts";
 
 /** What suits a day, and what does not. */
@@ -24,6 +25,12 @@ export interface DiscoverDayInfo extends DiscoverDayYiJi {
   readonly monthTransitionHint: DiscoverMonthTransitionHint | undefined;
 }
 
+/** What the almanac advises on a day, and what it forbids. */
+export function almanacYiJi(day: number): DiscoverDayYiJi {
+  const pillars = SixtyCycleDay.fromSolarDay(SolarDay.fromDayNumber(day));
+  return { yi: pillars.getRecommends().map(String), ji: pillars.getAvoids().map(String) };
+}
+
 /** What the almanac says of a moment and its day. */
 export function getDayInfo({ year, month, day, hour, minute, second }: WallTime): DiscoverDayInfo {
   const moment = SolarTime.fromYmdHms(year, month, day, hour, minute, second);
@@ -32,8 +39,7 @@ export function getDayInfo({ year, month, day, hour, minute, second }: WallTime)
   return {
     lunarLabel: `${lunarDay.getLunarMonth().getName()}${lunarDay.getName()}`,
     ganZhiLine: `${pillars.getYear()}年 ${pillars.getMonth()}月 ${lunarDay.getSixtyCycle()}日 ${pillars.getSixtyCycle()}时`,
-    yi: lunarDay.getRecommends().map(String),
-    ji: lunarDay.getAvoids().map(String),
+    ...almanacYiJi(toDayNumber(year, month, day)),
     monthTransitionHint: buildMonthTransitionHint(moment),
   };
 }

@@ -6,17 +6,22 @@ export {
 } from "./buildSnapshot.ts";
 export { type CalendarDay, calendarMonth, calendarWeek } from "./calendarMonth.ts";
 export {
+  dayOfWeek,
   firstDayOf,
   isDisplayableDate,
   isSupportedDate,
+  LAST_MONTH,
+  LAST_WEEK,
   monthGrid,
   monthOf,
   weekDays,
+  weekOf,
   weekStart,
 } from "./calendarPages.ts";
 export { chartYiJi } from "./chartYiJi.ts";
 export { getCalendarLunarLabel } from "./dayLabels.ts";
 export {
+  almanacYiJi,
   type DiscoverDayInfo,
   type DiscoverDayYiJi,
   type DiscoverMonthTransitionHint,

@@ -30,3 +30,18 @@ export function later(time: WallTime, milliseconds: number): Required<WallTime> 
     millisecond: rest % 1000,
   };
 }
+
+const digits = (value: number, length = 2) => String(value).padStart(length, "0");
+
+/** The date of a moment, as its running number. */
+export const dayOf = ({ year, month, day }: WallTime) => toDayNumber(year, month, day);
+
+/** 2026-03-05 */
+export function dateText(dayNumber: number): string {
+  const [year, month, day] = fromDayNumber(dayNumber);
+  return `${digits(year, 4)}-${digits(month)}-${digits(day)}`;
+}
+
+/** 2026-03-05 09:07:00 */
+export const timeText = (time: WallTime) =>
+  `${dateText(dayOf(time))} ${digits(time.hour)}:${digits(time.minute)}:${digits(time.second)}`;

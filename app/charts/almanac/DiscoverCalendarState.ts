@@ -1,0 +1,196 @@
+import { makeAutoObservable, reaction } from "mobx";
+import { connection } from "#app/core/http/connection.ts";
+import { locator } from "#app/core/locator.ts";
+import { AuthController } from "#app/core/session/AuthController.ts";
+import { Today } from "#app/core/timers/Today.ts";
+import type { Cancel } from "#app/platform/clock.ts";
+import { platform } from "#app/platform/platform.ts";
+import {
+  almanacYiJi,
+  chartYiJi,
+  type DiscoverArchivePillars,
+  type DiscoverDayInfo,
+  type DiscoverDayYiJi,
+  getDayInfo,
+  isSupportedDate,
+  LAST_MONTH,
+  matchesRelations,
+  monthOf,
+} from "#engines/days/index.ts";
+import { SixtyCycle } from "#engines/kairal/index.ts";
+import { dayOf, later, type WallTime } from "#engines/localTime/index.ts";
+import { Solar } from "#engines/lunar_calendar/index.ts";
+import { AlmanacAnswers, type AlmanacQuestion } from "./AlmanacAnswers.ts";
+import { dayYiJi, keywordDates, relationDates } from "./almanacQuestions.ts";
+import { type DiscoverFilterState, hasActiveFilter, noFilter, withBasis } from "./DiscoverFilterState.ts";
+
+export type DiscoverCalendarViewMode = "week" | "month";
+
+/** The birth that days are compared with. */
+export interface CalendarRecord {
+  readonly id: string;
+  readonly pillars: DiscoverArchivePillars | undefined;
+}
+
+/** The almanac says on these days that nothing should be done. */
+const NOTHING = "诸事不宜";
+
+const DAY = 86_400_000;
+
+/** A calendar with a chosen moment, and the days that it marks. It asks the server for what it shows by itself. */
+export class DiscoverCalendarState {
+  moment: WallTime;
+  viewMode: DiscoverCalendarViewMode;
+  filter = noFilter;
+  record: CalendarRecord | undefined;
+  /** A day on the page in sight. Who turns the pages chooses no day. */
+  sight: number;
+  readonly today = new Today();
+  /** What the person chose holds until another one comes. */
+  private isBasisChosen = false;
+  private readonly answers = locator.get(AlmanacAnswers);
+  private readonly cancels: readonly Cancel[];
+
+  constructor(viewMode: DiscoverCalendarViewMode, moment: WallTime = platform.clock.local()) {
+    this.viewMode = viewMode;
+    this.moment = moment;
+    this.sight = dayOf(moment);
+    makeAutoObservable<this, "answers" | "cancels">(
+      this,
+      { answers: false, cancels: false, today: false, matchesFilter: false },
+      { deep: false },
+    );
+    this.cancels = [
+      reaction(
+        () => this.questions.map(({ key }) => key).join(),
+        () => this.load(),
+      ),
+      reaction(
+        () => locator.get(AuthController).sessionId,
+        () => {
+          this.isBasisChosen = false;
+          this.setRecord(undefined);
+        },
+      ),
+      connection.onReturn(() => this.load()),
+      () => this.today.dispose(),
+    ];
+  }
+
+  get day(): number {
+    return dayOf(this.moment);
+  }
+
+  get dayInfo(): DiscoverDayInfo {
+    return getDayInfo(this.moment);
+  }
+
+  /** What the chosen day suits. Nobody knows when it depends on a chart and there is none. */
+  get yiJi(): DiscoverDayYiJi | undefined {
+    return this.yiJiOf(this.day);
+  }
+
+  select(moment: WallTime) {
+    if (!isSupportedDate(dayOf(moment))) return;
+    this.moment = moment;
+    this.sight = this.day;
+  }
+
+  /** The time of day stays. */
+  selectDay(day: number) {
+    this.select(later(this.moment, (day - this.day) * DAY));
+  }
+
+  goToday() {
+    this.select(platform.clock.local());
+  }
+
+  /** A day that the other month lacks gives way to its last one. */
+  moveMonth(months: number) {
+    const { year, month, day, hour, minute } = this.moment;
+    if (monthOf(this.day) + months >= 0)
+      this.select(Solar.fromYmdHms(year, month, day, hour, minute, 0).nextMonth(months));
+  }
+
+  look(day: number) {
+    this.sight = day;
+  }
+
+  toggleViewMode() {
+    this.viewMode = this.viewMode === "week" ? "month" : "week";
+    this.sight = this.day;
+  }
+
+  setFilter(filter: DiscoverFilterState) {
+    if (filter.yiJiBasis !== this.filter.yiJiBasis) this.isBasisChosen = true;
+    this.filter = filter;
+  }
+
+  setRecord(record: CalendarRecord | undefined) {
+    this.record = record;
+    if (!this.isBasisChosen) this.filter = withBasis(this.filter, record ? "baziChart" : "traditionalAlmanac");
+  }
+
+  /** Asks for everything in sight again. */
+  refresh() {
+    return this.answers.load(this.questions, { anew: true });
+  }
+
+  /** Whether a day is one of those that the person looks for. What the server has not told yet is worked out here. */
+  matchesFilter(day: number): boolean {
+    const { filter, record } = this;
+    const { selectedActivities, selectedGan, selectedZhi, selectedRelationTypes, relationPillar } = filter;
+    if (!hasActiveFilter(filter) || !isSupportedDate(day)) return false;
+    const [stem = "", branch = ""] = SixtyCycle.ofDay(day).getName();
+    if (selectedGan.length > 0 && !selectedGan.includes(stem)) return false;
+    if (selectedZhi.length > 0 && !selectedZhi.includes(branch)) return false;
+    if (selectedActivities.length > 0 && !this.suitsActivities(day)) return false;
+    if (selectedRelationTypes.length === 0) return true;
+    if (!record) return false;
+    const told = this.answers.answerTo(relationDates(record.id, monthOf(day), filter));
+    if (told) return told.has(day);
+    return record.pillars !== undefined && matchesRelations(selectedRelationTypes, record.pillars, relationPillar, day);
+  }
+
+  dispose() {
+    for (const cancel of this.cancels) cancel();
+  }
+
+  private suitsActivities(day: number): boolean {
+    const { filter, record } = this;
+    const isByChart = filter.yiJiBasis === "baziChart";
+    const told = isByChart && record && this.answers.answerTo(keywordDates(record.id, monthOf(day), filter));
+    if (told) return told.has(day);
+    const words = this.yiJiOf(day)?.[filter.yiJiType] ?? [];
+    return filter.selectedActivities.some((activity) => words.includes(activity)) || words.includes(NOTHING);
+  }
+
+  private yiJiOf(day: number): DiscoverDayYiJi | undefined {
+    const { filter, record } = this;
+    if (filter.yiJiBasis === "traditionalAlmanac") return almanacYiJi(day);
+    if (!record) return undefined;
+    const told = this.answers.answerTo(dayYiJi(record.id, day));
+    return told ?? (record.pillars && chartYiJi(record.pillars.dayPillar, day));
+  }
+
+  private load() {
+    return this.answers.load(this.questions);
+  }
+
+  /** The day's own lists, and the marks of the month in sight and its neighbours. */
+  private get questions(): readonly AlmanacQuestion<unknown>[] {
+    const { filter, record, sight } = this;
+    if (!record) return [];
+    const months = [-1, 0, 1].map((step) => monthOf(sight) + step).filter((month) => month >= 0 && month <= LAST_MONTH);
+    const isByChart = filter.yiJiBasis === "baziChart";
+    return [
+      ...(isByChart ? [dayYiJi(record.id, this.day)] : []),
+      ...(isByChart && filter.selectedActivities.length > 0
+        ? months.map((month) => keywordDates(record.id, month, filter))
+        : []),
+      ...(filter.selectedRelationTypes.length > 0
+        ? months.map((month) => relationDates(record.id, month, filter))
+        : []),
+    ];
+  }
+}
