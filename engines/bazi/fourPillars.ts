@@ -36,13 +36,13 @@ export function fourPillars(
   const lunar = lunarOf(time);
   const month = monthOf(minuteOf(season));
   const isNextDay = ziShiWeiMing === 1 && time.hour === 23;
-  const byNewYear = () => (isNextDay ? lunar.next() : lunar).getYearInGanZhi();
-  return pillarsNamed([
+  const byNewYear = () => SixtyCycle.fromName((isNextDay ? lunar.next() : lunar).getYearInGanZhi());
+  return [
     xinNianQiShi === 2 ? byNewYear() : pillarOfYear(yearOfMonth(month)),
     pillarOfMonth(month),
-    isNextDay ? lunar.getDayInGanZhiExact() : lunar.getDayInGanZhi(),
-    lunar.getTimeInGanZhi(),
-  ]);
+    SixtyCycle.fromName(isNextDay ? lunar.getDayInGanZhiExact() : lunar.getDayInGanZhi()),
+    SixtyCycle.fromName(lunar.getTimeInGanZhi()),
+  ];
 }
 
 /** Throws unless these are four names of pillars. */

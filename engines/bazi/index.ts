@@ -1,5 +1,6 @@
 export { BaZiUtil } from "./BaZiUtil.ts";
 export { type BaseChart, type BaseChartColumn, baseChart } from "./baseChart.ts";
+export { minuteAt, minuteOf, timeOfMinute } from "./beijingMinutes.ts";
 export { type BirthChart, birthChart } from "./birthChart.ts";
 export { type Birth, birthMoment, clockOffset } from "./birthMoment.ts";
 export { birthTerms, type Term, termAt } from "./birthTerms.ts";
@@ -10,6 +11,13 @@ export { chartedYear } from "./chartedYear.ts";
 export { elementOfCharacter } from "./elementOfCharacter.ts";
 export { vigourIn } from "./elements.ts";
 export { elementsOf } from "./elementsOf.ts";
+export {
+  type FlowingPeriod,
+  flowingDays,
+  flowingHours,
+  flowingMinutes,
+  flowingMonths,
+} from "./flowingPeriods.ts";
 export { type FourPillars, fourPillars, type PillarRules, pillarsNamed } from "./fourPillars.ts";
 export { branchRelations, type CombinationRules, type GanZhiRelation, stemRelations } from "./ganZhiRelations.ts";
 export { COMBINATIONS } from "./judgements/combinationOf.ts";
@@ -19,7 +27,10 @@ export { ROLES, type Role } from "./judgements/rolesOf.ts";
 export { STRENGTHS, type Strength } from "./judgements/strengths.ts";
 export { KairalBaZiUtil } from "./KairalBaZiUtil.ts";
 export { LunarDisplayUtil } from "./LunarDisplayUtil.ts";
+export { type Meeting, meetingsOf, yearTags } from "./laterRelations.ts";
 export { type LifeGua, lifeGua } from "./lifeGua.ts";
+export { type Luck, type LuckPeriod, luckOf, smallLuck } from "./luckOf.ts";
+export { type LuckYear, luckYears } from "./luckYears.ts";
 export type { LunarDateInfo, LunarMonthInfo } from "./lunarConversion.ts";
 export { lunarDayName, lunarMonthName } from "./lunarNames.ts";
 export { monthAmong } from "./monthAmong.ts";
@@ -28,12 +39,14 @@ export { type PillarColumn, pillarColumn, voidBranches } from "./pillarColumn.ts
 export type { CurrentSizhuInfo } from "./pillarsOfMoment.ts";
 export { readBirthTime } from "./readBirthTime.ts";
 export { BRANCH_COMBINATIONS, HARMS, isIn, PUNISHMENTS, SELF_PUNISHMENTS } from "./relationTables.ts";
+export { natalTags, type RelationTag, type RelationTags } from "./relationTags.ts";
 export type { XipanRelationTip } from "./relationTips.ts";
 export { RULING_STEMS, rulingStem } from "./rulingStem.ts";
 export { runningYear } from "./runningYear.ts";
 export { filterSanyuanRelationsForLumingPai, type SanyuanRelationContext } from "./sanyuanRelations.ts";
 export { SHENSHA_NAMES, shenshaOf } from "./shensha.ts";
 export { SUN_PALACES } from "./sunPalaces.ts";
+export { tenGodSigns } from "./tenGodSigns.ts";
 export { type WuXingCirculationRelation, wuxingCirculation } from "./wuxingCirculation.ts";
 export { XipanRelationUtil } from "./XipanRelationUtil.ts";
 export { type Judged, type ScoreTopic, yearScore } from "./yearScore.ts";

@@ -1,5 +1,5 @@
+import { SixtyCycle } from "#engines/kairal/index.ts";
 import { termMinute, timeOfMinute } from "./beijingMinutes.ts";
-import { pillarAt } from "./pillarNames.ts";
 
 /** Months from one 节 to the next, which count on from year to year: 12 × year is its first one, 寅. */
 
@@ -22,6 +22,6 @@ export function monthOf(minute: number): number {
 /** The year from one 立春 to the next. */
 export const yearOfMonth = (month: number) => Math.floor(month / 12);
 
-export const pillarOfYear = (year: number) => pillarAt(year - 4);
+export const pillarOfYear = (year: number) => new SixtyCycle(year - 4);
 
-export const pillarOfMonth = (month: number) => pillarAt(month - 46);
+export const pillarOfMonth = (month: number) => new SixtyCycle(month - 46);

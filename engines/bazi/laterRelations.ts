@@ -1,0 +1,36 @@
+import type { SixtyCycle } from "#engines/kairal/index.ts";
+import type { FourPillars } from "./fourPillars.ts";
+import { type RelationTags, relationTags } from "./relationTags.ts";
+import { XipanRelationUtil } from "./XipanRelationUtil.ts";
+
+/** Places of pillars: 0 to 3 those of the birth, then the luck of a time and its year. */
+const LUCK = 4;
+const YEAR = 5;
+const PLACES = "年月日时运";
+
+/** A meeting of whole pillars. */
+export interface Meeting {
+  /** Whom a later pillar meets: 年, or 月时. */
+  readonly name: string;
+  /** 1 天克地冲, 2 天合地合. */
+  readonly type: 1 | 2;
+}
+
+const named = (pillars: readonly SixtyCycle[]) => new Map(pillars.map((pillar, place) => [place, pillar.getName()]));
+
+/** How a later pillar meets those of the birth, and the luck of its time. A luck pillar itself meets the birth alone. */
+export function meetingsOf(birth: FourPillars, pillar: SixtyCycle, luck?: SixtyCycle): Meeting[] {
+  const pillars = [...birth, ...(luck ? [luck] : []), pillar];
+  const tips = XipanRelationUtil.calculate(named(pillars), pillars.length - 1);
+  return ([1, 2] as const).flatMap((type) => {
+    const places = tips.flatMap(({ kind, indices }) => (kind === type ? indices.slice(1) : []));
+    return places.length > 0 ? [{ name: places.map((place) => PLACES.charAt(place)).join(""), type }] : [];
+  });
+}
+
+/** All that a year has to do with birth and luck, and then the luck with the birth. */
+export function yearTags(birth: FourPillars, year: SixtyCycle, luck: SixtyCycle): RelationTags {
+  const pillars = named([...birth, luck, year]);
+  const tips = [YEAR, LUCK].flatMap((place) => XipanRelationUtil.calculate(pillars, place));
+  return relationTags(tips, pillars);
+}
