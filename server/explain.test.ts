@@ -26,6 +26,8 @@ test.each([
   ["mingZhuWuXing", "甲子", /称为相/],
   ["mingZhuWuXing", "甲酉", /古称死/],
   ["mingZhuWuXing", "甲", /甲为阳木/],
+  ["liuyao", '{"kind":"spirit","spirit":"玄武","relative":"父母"}', /玄武属水/],
+  ["liuyao", '{"kind":"relative","spirit":"玄武","relative":"父母"}', /文书/],
 ])("%s of %s is explained", async (type, data, text) => {
   expect(await ask(type, data)).toMatch(text);
 });
@@ -86,6 +88,7 @@ test("readers of traditional Chinese ask and read in their script", async () => 
 
 test("what has no text is answered without data", async () => {
   expect(await ask("shenSha", "constructor")).toBeNull();
+  expect(await ask("liuyao", "{")).toBeNull();
   expect(await ask("ziweiguji", "紫微,命宫")).toBeNull();
   expect(await visitor("/explain/get", { type: "qimen", data: { palace: 1 }, hasStyle: 0 })).toMatchObject({
     success: true,

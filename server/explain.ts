@@ -1,5 +1,6 @@
 import { readdirSync, readFileSync } from "node:fs";
 import { Hono } from "hono";
+import { LiuyaoTerm } from "#contract/liuyao.ts";
 import { QimenExplainRequest } from "#contract/qimen.ts";
 import { z } from "#contract/zod.ts";
 import { atFirstUse } from "#engines/atFirstUse.ts";
@@ -25,6 +26,11 @@ const names = new Map<string, (data: string) => string[]>(
     naYin: (data) => data.split("-").slice(-1),
     // 甲子坐正印
     yiZhuLunMing: (data) => data.split("坐").slice(-1),
+    // The word that was tapped, with what stands beside it on its line.
+    liuyao: (data) => {
+      const { kind, spirit, relative } = LiuyaoTerm.parse(data);
+      return [kind === "spirit" ? spirit : relative];
+    },
     // The day stem and the month branch: 甲寅
     mingZhuWuXing: ([stem = "", month = ""]) => [stem, vigour(stem, month)],
   }),

@@ -70,4 +70,16 @@ export const schema: string[][] = [
        body text not null -- JSON
      )`,
   ],
+  [
+    `create table liuyao (
+       id integer primary key autoincrement,
+       member integer not null references member (id) on delete cascade,
+       key text, -- names one request, however often it is sent
+       moment text not null, -- of the cast, which sorts the records: 2024-02-10 12:00
+       body text not null, -- JSON
+       note text not null default '',
+       unique (member, key)
+     )`,
+    "create index liuyao_of_member on liuyao (member, moment, id)",
+  ],
 ];

@@ -1,6 +1,7 @@
 import { fourPillarSettings } from "./fourPillarSettings.ts";
+import { LiuyaoSettings } from "./LiuyaoSettings.ts";
 import { qimenSettings } from "./qimenSettings.ts";
-import { oneOf, text } from "./Setting.ts";
+import { json, oneOf, text } from "./Setting.ts";
 import { ziweiSettings } from "./ziweiSettings.ts";
 
 /** Everything that a member can choose, each under the name by which it is stored. */
@@ -13,8 +14,7 @@ export const settings = {
   ...ziweiSettings,
   ...qimenSettings,
 
-  // 六爻, as JSON
-  liuyaoConfig: text(2_000, "{}"),
+  liuyaoConfig: json(LiuyaoSettings), // 六爻
 
   // 政余, as JSON where it is a text
   pz: text(10_000),

@@ -26,6 +26,8 @@ export function birthTerms(season: WallTime) {
     /** Whole minutes since the month began. */
     since: minuteOf(season) - termMinute(opening),
     ofMonth: [termAt(opening), termAt(opening + 1), termAt(opening + 2)] as const,
+    /** The last one before the moment and the first one after it. */
+    around: [termAt(opening + (isPastMiddle ? 1 : 0)), termAt(opening + (isPastMiddle ? 2 : 1))] as const,
     /** From 立春 on, and how many of them were over. */
     passed: opening - spring + (isPastMiddle ? 2 : 1),
     ofYear: Array.from({ length: 24 }, (_, i) => termAt(spring + i)),

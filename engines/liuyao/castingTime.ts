@@ -1,4 +1,4 @@
-import { lunarDayName, lunarMonthName, readBirthTime } from "#engines/bazi/index.ts";
+import { clockText, lunarDayName, lunarMonthName, readBirthTime } from "#engines/bazi/index.ts";
 
 /**
  * A casting time as people read it, whatever way of writing it was stored in. Throws when it cannot be read.
@@ -6,8 +6,7 @@ import { lunarDayName, lunarMonthName, readBirthTime } from "#engines/bazi/index
  */
 export function displayTime(text: string, calendarType: number): string {
   const solar = readBirthTime(text, calendarType === 1);
-  const [date, clock] = solar.toYmdHms().slice(0, -3).split(" ");
-  if (calendarType !== 1) return `${date} ${clock}`;
+  if (calendarType !== 1) return clockText(solar);
   const { year, month, day } = solar.getLunar();
-  return `${year}年${lunarMonthName(month)}${lunarDayName(day)} ${clock}`;
+  return `${year}年${lunarMonthName(month)}${lunarDayName(day)} ${clockText(solar).slice(-5)}`;
 }

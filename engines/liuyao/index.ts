@@ -13,5 +13,6 @@ export { type LiuyaoCast, type LiuyaoChartData, type LiuyaoChartLine, liuyaoChar
 export { branchElement } from "./elements.ts";
 export { HEXAGRAMS, hexagramCode, TRIGRAMS } from "./hexagrams.ts";
 export { forHexagram, type LiuyaoNaJiaChart, type Relative } from "./najia.ts";
-export { LIUYAO_SHENSHA, type LiuyaoShenShaItem, liuyaoShenSha } from "./shensha.ts";
+export { type LiuyaoShenShaItem, liuyaoShenSha } from "./shensha.ts";
+export { LIUYAO_SHENSHA, type LiuyaoShenShaName } from "./shenshaNames.ts";
 export { type LiuyaoYongShenRow, liuyaoYongShen, USE_RELATIVES } from "./yongShen.ts";

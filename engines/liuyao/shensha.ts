@@ -3,10 +3,11 @@ import { modulo } from "#engines/modulo.ts";
 import type { LiuyaoCast } from "./chart.ts";
 import { branchElement, elementAfter } from "./elements.ts";
 import { forHexagram, type LiuyaoNaJiaChart } from "./najia.ts";
+import { LIUYAO_SHENSHA, type LiuyaoShenShaName } from "./shenshaNames.ts";
 
 /** A shensha of a cast, and the branches that it marks; a few mark stems. */
 export interface LiuyaoShenShaItem {
-  readonly name: string;
+  readonly name: LiuyaoShenShaName;
   readonly branches: readonly string[];
 }
 
@@ -74,8 +75,7 @@ const fromMonthBody =
 const monthVirtue = fromTriad("month", "壬庚丙甲");
 const heavenlyVirtue = fromMonth("巳庚丁申壬辛亥甲癸寅丙乙");
 
-/** In the order in which they are shown, and numbered in the settings. */
-const rules: Readonly<Record<string, Rule>> = {
+const rules: Readonly<Record<LiuyaoShenShaName, Rule>> = {
   驿马: fromTriad("day", "寅亥申巳"),
   桃花: fromTriad("day", "酉午卯子"),
   禄神: fromDayStem("寅 卯 巳 午 巳 午 申 酉 亥 子"),
@@ -108,14 +108,12 @@ const rules: Readonly<Record<string, Rule>> = {
   香闺: fromMonthBody(2),
 };
 
-export const LIUYAO_SHENSHA: readonly string[] = Object.keys(rules);
-
 export function liuyaoShenSha({ tianGan, diZhi, originalHexagram }: LiuyaoCast): LiuyaoShenShaItem[] {
   const [year = -1, month = -1, day = -1] = diZhi.map((branch) => EarthBranch.names.indexOf(branch));
   const dayStem = HeavenStem.names.indexOf(tianGan[2] ?? "");
   const basis = { year, month, day, dayStem, original: forHexagram(originalHexagram) };
-  return Object.entries(rules).flatMap(([name, rule]) => {
-    const branches = [...rule(basis)];
+  return LIUYAO_SHENSHA.flatMap((name) => {
+    const branches = [...rules[name](basis)];
     return branches.length ? [{ name, branches }] : [];
   });
 }
