@@ -4,6 +4,8 @@ import type { SettingChanges } from "#contract/settings/SettingConfig.ts";
 import { BasicSettings } from "./fourPillars/BasicSettings.tsx";
 import { RelationshipSettings } from "./fourPillars/RelationshipSettings.tsx";
 import { SizhuSettings } from "./fourPillars/SizhuSettings.tsx";
+import { XipanSettings } from "./fourPillars/XipanSettings.tsx";
+import { YuanpanSettings } from "./fourPillars/YuanpanSettings.tsx";
 import { QiangruoConfigPage } from "./strength/QiangruoConfigPage.tsx";
 
 /** The switch in the settings' navigation bar. */
@@ -29,8 +31,8 @@ export const settingSections: Readonly<Record<SettingNavigation, readonly Settin
   bazi: [
     { title: text("基础信息"), load: async () => ({ view: <BasicSettings /> }) },
     { title: text("四柱流运"), load: async () => ({ view: <SizhuSettings /> }) },
-    { title: text("原盘界面") },
-    { title: text("细盘界面") },
+    { title: text("原盘界面"), load: async () => ({ view: <YuanpanSettings /> }) },
+    { title: text("细盘界面"), load: async () => ({ view: <XipanSettings /> }) },
     { title: text("流通关系"), load: async () => ({ view: <RelationshipSettings /> }) },
     { title: text("强弱配置"), load: async () => ({ view: <QiangruoConfigPage /> }) },
   ],

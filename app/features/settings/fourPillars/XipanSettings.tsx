@@ -1,0 +1,121 @@
+import { observer } from "mobx-react-lite";
+import { analysisRows } from "#app/charts/fourPillars/analysisRows.ts";
+import { Branches, Stems } from "#app/charts/fourPillars/Characters.tsx";
+import type { Column } from "#app/charts/fourPillars/Column.ts";
+import { FactRow } from "#app/charts/fourPillars/FactRow.tsx";
+import { HiddenStems } from "#app/charts/fourPillars/HiddenStems.tsx";
+import { MainStars } from "#app/charts/fourPillars/MainStars.tsx";
+import { PillarGrid } from "#app/charts/fourPillars/PillarGrid.ts";
+import { ShenShaRow } from "#app/charts/fourPillars/ShenShaRow.tsx";
+import { text } from "#app/core/i18n/t.ts";
+import { locator } from "#app/core/locator.ts";
+import { SettingController } from "#app/core/settings/SettingController.ts";
+import { usePageState } from "#app/core/usePage.ts";
+import { SettingRadio } from "#app/widgets/settings/SettingRadio.tsx";
+import { SettingSwitch } from "#app/widgets/settings/SettingSwitch.tsx";
+import { SettingsCard } from "#app/widgets/settings/SettingsCard.tsx";
+import { SettingsSection } from "#app/widgets/settings/SettingsSection.tsx";
+import type { SwitchKey } from "#contract/settings/SettingConfig.ts";
+import { SamplePeriods, SampleStages } from "../samples/SamplePeriods.tsx";
+import { SampleSwitch } from "../samples/SampleSwitch.tsx";
+import { chosen, flowing, meeting, natal } from "../samples/sampleChart.ts";
+
+interface Level {
+  label: string;
+  periods: readonly Column[];
+  /** Luck and years are always there. */
+  setting?: SwitchKey;
+  stages: SwitchKey;
+}
+
+/** The strips below the pillars, from ten years of luck to ten minutes. */
+const levels: readonly Level[] = [
+  { label: text("大运"), periods: flowing.luck, stages: "showDaYunXingYun" },
+  { label: text("流年"), periods: flowing.years, stages: "showLiuNianXingYun" },
+  { label: text("流月"), periods: flowing.months, setting: "showLiuYue", stages: "showLiuYueXingYun" },
+  { label: text("流日"), periods: flowing.days, setting: "showLiuRi", stages: "showLiuRiXingYun" },
+  { label: text("流时"), periods: flowing.hours, setting: "showLiuShi", stages: "showLiuShiXingYun" },
+  { label: text("流分"), periods: flowing.minutes, setting: "showLiuFen", stages: "showLiuFenXingYun" },
+];
+
+/** 细盘界面: the rows of the analysis chart. */
+export function XipanSettings() {
+  const grid = usePageState(() => new PillarGrid(() => ({ shown: [...natal, ...chosen], natal })));
+  return (
+    <SettingsSection>
+      <SettingsCard title={text("八字显示")}>
+        <SampleSwitch setting="showXpZhuXing" label={text("主星")}>
+          <MainStars grid={grid} />
+        </SampleSwitch>
+        <SampleSwitch label={text("天干地支")}>
+          <Stems grid={grid} />
+          <Branches grid={grid} />
+        </SampleSwitch>
+        <SampleSwitch setting="showXpCangGan" label={text("藏干")}>
+          <HiddenStems grid={grid} />
+        </SampleSwitch>
+        {analysisRows.map((fact) => (
+          <SampleSwitch key={fact.setting} setting={fact.setting} label={fact.label}>
+            <FactRow grid={grid} fact={fact} />
+          </SampleSwitch>
+        ))}
+        <SampleSwitch setting="showXpShenSha" label={text("神煞")}>
+          <ShenShaRow grid={grid} isExpanded />
+        </SampleSwitch>
+        <SampleSwitch setting="showSuiyunBingling" label={text("岁运并临")}>
+          <SamplePeriods periods={meeting} />
+        </SampleSwitch>
+        {levels.flatMap(({ label, periods, setting, stages }) => [
+          <SampleSwitch key={label} setting={setting} label={label}>
+            <SamplePeriods periods={periods} />
+          </SampleSwitch>,
+          <SampleSwitch key={stages} setting={stages} label={text("星运")}>
+            <SampleStages periods={periods} />
+          </SampleSwitch>,
+        ])}
+        <SampleSwitch setting="learnTip" label={text("知识弹窗")}>
+          <MainStars grid={grid} />
+        </SampleSwitch>
+      </SettingsCard>
+      <SettingsCard title={text("流运显示")}>
+        <SettingSwitch setting="tiankeDichong" label={text("天克地冲")} />
+        <SettingSwitch setting="tianheDihe" label={text("天合地合")} />
+        <SettingSwitch setting="showXpTips" label={text("显示提示")} />
+      </SettingsCard>
+      <SettingsCard title={text("神煞默认显示方式")}>
+        <SettingRadio
+          setting="shenshaShowType"
+          options={[
+            [1, text("分组显示")],
+            [2, text("全部显示")],
+          ]}
+        />
+      </SettingsCard>
+      <SettingsCard title={text("串宫压运")} hint={text("开启后八字、大运及流年将显示串干、串支")}>
+        <SettingRadio
+          setting="chuanGongYaYun"
+          options={[
+            [1, text("开启")],
+            [0, text("关闭")],
+          ]}
+        />
+        <TaiSui />
+      </SettingsCard>
+    </SettingsSection>
+  );
+}
+
+const TaiSui = observer(function TaiSui() {
+  if (locator.get(SettingController).config.chuanGongYaYun === 0) return null;
+  return (
+    <SettingRadio
+      setting="qiTaiSuiType"
+      label={text("默认起太岁方式")}
+      options={[
+        [1, text("大运地支")],
+        [2, text("原局日干")],
+        [3, text("流年地支")],
+      ]}
+    />
+  );
+});
