@@ -3,9 +3,9 @@ import { Solar } from "#engines/lunar_calendar/index.ts";
 import type { FunctionalAstrolabe } from "./FunctionalAstrolabe.ts";
 import {
   dailyItems,
+  decadalItemOf,
   decadalItems,
   hourlyItems,
-  isChildhood,
   yearlyItem,
   yearlyItems,
   type ZiweiFlowItemVM,
@@ -50,19 +50,14 @@ const withoutPillar = (item: ZiweiFlowItemVM): ZiweiFlowItemVM => ({ ...item, ga
 /** What to choose for today. Before the birth it is the first day of the life, after the last decade the last one. */
 export function buildTodayFlowSelection(chart: FunctionalAstrolabe, today: WallTime): ZiweiFlowSelection {
   const birth = chart.lunarDate;
-  const decades = decadalItems(chart);
-  const lastYear = (decades.at(-1) as ZiweiFlowItemVM).startDate.year + 9;
+  const lastYear = birth.year + Math.max(...chart.palaces.map(({ decadalRange }) => decadalRange[1])) - 1;
   const date = dateOf(today);
   const isBorn = date.dayNumber >= birth.solar.dayNumber;
   const day = isBorn ? date.dayNumber : Number.NEGATIVE_INFINITY;
   const year = isBorn ? Math.min(Math.max(yearOn(chart, date), birth.year), lastYear) : birth.year;
+  const yearly = yearlyItem(chart, year);
   const monthly = itemOn(monthlyItems(chart, year), day);
-  return {
-    decadal: decades.findLast((decade) => isChildhood(decade) || decade.startDate.year <= year),
-    yearly: yearlyItem(chart, year),
-    monthly,
-    daily: itemOn(dailyItems(monthly), day),
-  };
+  return { decadal: decadalItemOf(chart, yearly), yearly, monthly, daily: itemOn(dailyItems(monthly), day) };
 }
 
 const dateOf = ({ year, month, day }: WallTime) => Solar.fromYmd(year, month, day);

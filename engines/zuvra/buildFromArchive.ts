@@ -46,7 +46,7 @@ export interface ZiweiChartVM extends FunctionalAstrolabe {
   /** 辛巳年闰四月廿一 申时 */
   readonly lunarTimeText: string;
   /** 节气四柱, from the year to the hour. */
-  readonly jieqiFourPillars: readonly string[];
+  readonly jieqiFourPillars: readonly [year: string, month: string, day: string, hour: string];
   readonly baziDecadalItems: readonly ZiweiBaziDecadalItemVM[];
 }
 
@@ -76,7 +76,7 @@ export function buildFromArchive(
     clockTimeText: clockText(clock),
     birthTimeText: clockText(birth.trueSolarTime ? moment : clock),
     lunarTimeText: `${lunarDay} ${EARTHLY_BRANCHES[chart.timeIndex]}时`,
-    jieqiFourPillars: pillars.map((pillar) => pillar.getName()),
+    jieqiFourPillars: [pillars[0].getName(), pillars[1].getName(), pillars[2].getName(), pillars[3].getName()],
     baziDecadalItems: baziDecadalItems(season, birth.gender),
   };
 }

@@ -61,6 +61,12 @@ export function decadalItems(chart: FunctionalAstrolabe): readonly ZiweiFlowItem
   ];
 }
 
+/** The decade that a year belongs to, or 童限. */
+export const decadalItemOf = (chart: FunctionalAstrolabe, year: ZiweiFlowItemVM): ZiweiFlowItemVM =>
+  decadalItems(chart).findLast(
+    (decadal) => isChildhood(decadal) || decadal.startDate.year <= year.startDate.year,
+  ) as ZiweiFlowItemVM;
+
 /** The years of a decade or of 童限. */
 export function yearlyItems(chart: FunctionalAstrolabe, decadal: ZiweiFlowItemVM): readonly ZiweiFlowItemVM[] {
   const [start, end] = isChildhood(decadal)

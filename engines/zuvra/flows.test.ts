@@ -7,6 +7,7 @@ import {
   buildFromArchive,
   buildTodayFlowSelection,
   type Config,
+  dayMutagens,
   flowMutagens,
   horoscope,
   isSameFlowItem,
@@ -145,6 +146,7 @@ test("a part of a life transforms by its own stem, or by that of the palace wher
   const { yearly } = buildActiveFlows(man, buildTodayFlowSelection(man, today));
   const stars = (type: number) => yearly && [...flowMutagens(man, yearly, type).keys()].join(" ");
   expect([stars(1), stars(2)]).toEqual(["天机 天梁 紫微 太阴", "破军 巨门 太阴 贪狼"]);
+  expect([...dayMutagens(man).keys()].join(" ")).toBe("天同 天机 文昌 廉贞");
 });
 
 test("four layers of transformations go with what is chosen", () => {

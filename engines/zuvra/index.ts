@@ -17,10 +17,11 @@ export type { Config } from "./Config.ts";
 export { liuDouBranch, ziDouBranch } from "./douBranch.ts";
 export { type FunctionalAstrolabe, type FunctionalPalace, getPalace } from "./FunctionalAstrolabe.ts";
 export type { FunctionalStar, StarType } from "./FunctionalStar.ts";
-export { isChildhood, isSameFlowItem, type ZiweiFlowItemVM, type ZiweiFlowLevel } from "./flowItems.ts";
+export { decadalItemOf, isChildhood, isSameFlowItem, type ZiweiFlowItemVM, type ZiweiFlowLevel } from "./flowItems.ts";
 export type { FlowStar, HoroscopeItem } from "./HoroscopeItem.ts";
 export {
   automaticMutagenLayers,
+  dayMutagens,
   type FlowLayer,
   flowMutagens,
   LAYER_LETTERS,

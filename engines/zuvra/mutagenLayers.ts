@@ -1,8 +1,9 @@
 import type { ZiweiFlowSelection } from "./buildFlowBundle.ts";
+import type { ZiweiChartVM } from "./buildFromArchive.ts";
 import type { FunctionalAstrolabe } from "./FunctionalAstrolabe.ts";
 import { isChildhood } from "./flowItems.ts";
 import type { HoroscopeItem } from "./HoroscopeItem.ts";
-import type { Mutagen, StarName } from "./names.ts";
+import type { HeavenlyStemName, Mutagen, StarName } from "./names.ts";
 
 /** The layers of a chart with the letters that name them: 年命 is the year's 命宫, 年禄 its 禄存. */
 export const LAYER_LETTERS = {
@@ -35,6 +36,10 @@ export function automaticMutagenLayers(selection: ZiweiFlowSelection): readonly 
   if (yearly) return windowFrom(0);
   return decadal && !isChildhood(decadal) ? ["natal", "decadal"] : [];
 }
+
+/** 日干四化: what the stem of the birth's day transforms. */
+export const dayMutagens = ({ config, jieqiFourPillars }: ZiweiChartVM): ReadonlyMap<StarName, Mutagen> =>
+  config.mutagens[jieqiFourPillars[2].charAt(0) as HeavenlyStemName];
 
 /** What a part of a life transforms: by 1 its own stem, 2 the stem of the palace in which its 命宫 is. */
 export function flowMutagens(
