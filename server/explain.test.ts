@@ -89,7 +89,7 @@ test("readers of traditional Chinese ask and read in their script", async () => 
 test("what has no text is answered without data", async () => {
   expect(await ask("shenSha", "constructor")).toBeNull();
   expect(await ask("liuyao", "{")).toBeNull();
-  expect(await ask("ziweiguji", "紫微,命宫")).toBeNull();
+  expect(await ask("ziweiguji", "天机,兄弟宫")).toBeNull();
   expect(await visitor("/explain/get", { type: "qimen", data: { palace: 1 }, hasStyle: 0 })).toMatchObject({
     success: true,
     data: null,

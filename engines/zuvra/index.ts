@@ -1,5 +1,5 @@
 export { type ActiveFlows, buildActiveFlows, horoscope } from "./activeFlows.ts";
-export type { ZiweiBrightnessType } from "./brightness.ts";
+export { getBrightness, type ZiweiBrightnessType } from "./brightness.ts";
 export {
   buildFlowBundle,
   buildTodayFlowSelection,
@@ -16,9 +16,10 @@ export { bySolar } from "./bySolar.ts";
 export type { Config } from "./Config.ts";
 export { liuDouBranch, ziDouBranch } from "./douBranch.ts";
 export { type FunctionalAstrolabe, type FunctionalPalace, getPalace } from "./FunctionalAstrolabe.ts";
-export type { FunctionalStar, StarType } from "./FunctionalStar.ts";
+export { type FunctionalStar, type StarType, typeOfStar } from "./FunctionalStar.ts";
 export { decadalItemOf, isChildhood, isSameFlowItem, type ZiweiFlowItemVM, type ZiweiFlowLevel } from "./flowItems.ts";
 export type { FlowStar, HoroscopeItem } from "./HoroscopeItem.ts";
+export { BODY_MASTERS, SOUL_MASTERS } from "./masters.ts";
 export {
   automaticMutagenLayers,
   dayMutagens,

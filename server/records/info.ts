@@ -15,8 +15,9 @@ import {
 } from "#engines/bazi/index.ts";
 import { member } from "../account/sessions.ts";
 import { ok, refuse } from "../answer.ts";
-import { explain, paragraphsOf } from "../explain.ts";
+import { explain } from "../explain.ts";
 import { input } from "../input.ts";
+import { paragraphsOf } from "../paragraphsOf.ts";
 import type { Env } from "../Services.ts";
 import { type Script, scriptOf } from "../scriptOf.ts";
 import { settingsOf } from "../settings.ts";
