@@ -1,4 +1,4 @@
-import { texts } from "#contract/tolerant.ts";
+import { integer, listOf, text, texts } from "#contract/tolerant.ts";
 import { z } from "#contract/zod.ts";
 import { toDayNumber } from "#engines/civilCalendar/index.ts";
 
@@ -27,3 +27,60 @@ export const DateSet = z.unknown().transform((data): ReadonlySet<number> => {
   const list = Array.isArray(data) ? data : isRecord(data) ? LISTS.map((key) => data[key]).find(Array.isArray) : [];
   return new Set((list ?? []).map(dayIn).filter((day) => day !== undefined));
 });
+
+const fortune = {
+  /** In all, for wealth, for relationships and for work: 0 to 100, as texts. */
+  score: text,
+  cyScore: text,
+  qgScore: text,
+  syScore: text,
+  yunShiAnalyze: text,
+};
+
+/** What "/member/archive/todayYunShi" answers: whose day it is, and how it goes. */
+export const TodayYunShiModel = z.object({
+  archiveId: text,
+  name: text,
+  /** 0 male. */
+  gender: integer.catch(0),
+  shengXiao: text,
+  /** 2001-05-20 10:30 */
+  birthday: text,
+  nianGan: text,
+  nianZhi: text,
+  yueGan: text,
+  yueZhi: text,
+  riGan: text,
+  riZhi: text,
+  ...fortune,
+});
+export type TodayYunShiModel = z.infer<typeof TodayYunShiModel>;
+
+/** Something about a day in a word, with its explanation as HTML. */
+export const DiscoveryTagModel = z.object({ tag: text, detail: text });
+export type DiscoveryTagModel = z.infer<typeof DiscoveryTagModel>;
+
+/** What "/member/discovery/discoveryOverview" answers. */
+export const DiscoveryOverviewModel = z.object({
+  ...fortune,
+  tags: listOf(DiscoveryTagModel)
+    .transform((tags) => tags.filter(({ tag }) => tag))
+    .readonly(),
+});
+export type DiscoveryOverviewModel = z.infer<typeof DiscoveryOverviewModel>;
+
+/** One of the tools on the discover tab. */
+export const DiscoverToolModel = z.object({
+  title: text,
+  iconUrl: text,
+  /** For the dark theme, when it has a picture of its own. */
+  dartIconUrl: text,
+  /** 1 a page of the app, 2 a web page; else the address tells. */
+  jumpType: integer.catch(0),
+  jumpUrl: text,
+});
+export type DiscoverToolModel = z.infer<typeof DiscoverToolModel>;
+
+/** What people called a double hour, and what they did in it. */
+export const DiscoverFolkCustomTab = z.object({ name: text, title: text, content: text });
+export type DiscoverFolkCustomTab = z.infer<typeof DiscoverFolkCustomTab>;

@@ -1,3 +1,4 @@
+import { atFirstUse } from "#engines/atFirstUse.ts";
 import { toDayNumber } from "#engines/civilCalendar/index.ts";
 import { LegalHoliday, LunarFestival, Phenology, SolarDay, SolarFestival, SolarTerm } from "#engines/kairal/index.ts";
 
@@ -31,17 +32,11 @@ const isIn =
   ([, day]: Entry) =>
     day.year === year;
 
-let announced: readonly Entry[] | undefined;
-
 /** Each holiday that a notice named, on its own date. */
-function legalHolidays(): readonly Entry[] {
-  announced ??= [
-    ...new Map(
-      LegalHoliday.getAll().map(({ name, target }): [string, Entry] => [String(target), [name, target]]),
-    ).values(),
-  ];
-  return announced;
-}
+const legalHolidays = atFirstUse((): readonly Entry[] => {
+  const named = LegalHoliday.getAll().map(({ name, target }): [string, Entry] => [String(target), [name, target]]);
+  return [...new Map(named).values()];
+});
 
 /** The years that have a notice. */
 export function noticeYears(): { first: number; last: number } {

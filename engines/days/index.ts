@@ -19,6 +19,7 @@ export {
   weekStart,
 } from "./calendarPages.ts";
 export { chartYiJi } from "./chartYiJi.ts";
+export { type DayFortune, dayFortune } from "./dayFortune.ts";
 export { getCalendarLunarLabel } from "./dayLabels.ts";
 export {
   almanacYiJi,

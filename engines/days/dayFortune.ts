@@ -1,0 +1,57 @@
+import { type Judged, type ScoreTopic, XipanRelationUtil, yearScore } from "#engines/bazi/index.ts";
+import { type SixtyCycle, SixtyCycleDay, SolarDay } from "#engines/kairal/index.ts";
+import { festivalOrTerm } from "./dayLabels.ts";
+
+/** What a day means for somebody. Scores reach from 0 to 100. */
+export interface DayFortune {
+  readonly score: number;
+  readonly cyScore: number;
+  readonly qgScore: number;
+  readonly syScore: number;
+  /** 甲子日，伤官为闲神，比肩为用神；… */
+  readonly yunShiAnalyze: string;
+  /** How the day meets the birth (合到日柱), and its festival or solar term. */
+  readonly tags: readonly string[];
+}
+
+const AVERAGE = 60;
+const BEST = 100;
+
+export function dayFortune(dayNumber: number, self: Judged): DayFortune {
+  const solarDay = SolarDay.fromDayNumber(dayNumber);
+  const pillars = SixtyCycleDay.fromSolarDay(solarDay);
+  const [day, month] = [pillars.getSixtyCycle(), pillars.getMonth()];
+  const scoreOf = (topic: ScoreTopic) => Math.min(BEST, AVERAGE + yearScore(self, day, month, topic));
+  const festival = festivalOrTerm(solarDay);
+  return {
+    score: AVERAGE + 2 * yearScore(self, day, month),
+    cyScore: scoreOf("wealth"),
+    qgScore: scoreOf("relationship"),
+    syScore: scoreOf("career"),
+    yunShiAnalyze: `${day}日，${rolesIn(day, self)}；${month}月，${rolesIn(month, self)}。`,
+    tags: [...encounters(day, self), ...(festival ? [festival] : [])],
+  };
+}
+
+/** The ten gods of stem and branch with the roles of their elements: 伤官为闲神，比肩为用神. */
+function rolesIn(pillar: SixtyCycle, { pillars, xiJiList }: Judged): string {
+  const dayStem = pillars[2].getHeavenStem();
+  const branch = pillar.getEarthBranch();
+  return [
+    { god: dayStem.getTenStar(pillar.getHeavenStem()), element: pillar.getHeavenStem().getElement() },
+    { god: dayStem.getTenStar(branch.getHideHeavenStemMain()), element: branch.getElement() },
+  ]
+    .map(({ god, element }) => `${god}为${xiJiList.find(({ wuXing }) => wuXing === element.getName())?.title}`)
+    .join("，");
+}
+
+/** Where the pillar of a flowing day stands, after those of the birth, the decade, the year and the month. */
+const DAY = 7;
+const VERBS = { 0: undefined, 1: "克冲", 2: "合" };
+
+/** With which pillars of the birth a day clashes or combines as a whole. */
+function encounters(day: SixtyCycle, { pillars }: Judged): string[] {
+  const names = pillars.map((pillar, place): [number, string] => [place, pillar.getName()]);
+  const tips = XipanRelationUtil.calculate(new Map([...names, [DAY, day.getName()]]), DAY);
+  return tips.flatMap(({ kind, indices }) => (VERBS[kind] ? `${VERBS[kind]}到${"年月日时"[indices[1] ?? 0]}柱` : []));
+}
