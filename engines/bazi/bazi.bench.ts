@@ -8,10 +8,15 @@ import { chartedYear } from "./chartedYear.ts";
 import { elementsOf } from "./elementsOf.ts";
 import { judgementsOf } from "./judgements/judgementsOf.ts";
 import { preset } from "./judgements/presetRules.ts";
+import { meetingsOf, yearTags } from "./laterRelations.ts";
 import { lifeGua } from "./lifeGua.ts";
+import { luckOf } from "./luckOf.ts";
+import { luckYears } from "./luckYears.ts";
 import { palacesOf } from "./palacesOf.ts";
+import { pillarColumn } from "./pillarColumn.ts";
 import { dateTimeToSiZhu } from "./pillarsOfMoment.ts";
 import { rulingStem } from "./rulingStem.ts";
+import { shenshaOf } from "./shensha.ts";
 
 // Run it with `npx vitest bench --run --project node engines/bazi`.
 
@@ -34,15 +39,27 @@ describe("four pillars", () => {
   });
 
   const forRecord = moments();
-  bench("everything about a birth", () => {
+  bench("everything about a birth and its luck", () => {
     const chart = birthChart({ clock: forRecord(), ...place }, rules);
-    baseChart(chart.pillars, 0);
-    elementsOf(chart.pillars);
+    const { pillars } = chart;
+    baseChart(pillars, 0);
+    elementsOf(pillars);
     judgementsOf(chart, preset);
     palacesOf(chart, { mingGong: 3, shenGong: 3 });
     rulingStem(chart, 1);
     birthTerms(chart.season);
     lifeGua(chartedYear(chart), 0);
+
+    const life = luckOf(chart, 0);
+    for (const period of life.periods) {
+      meetingsOf(pillars, period.pillar);
+      for (const { pillar, luck } of luckYears(chart, life, period)) {
+        meetingsOf(pillars, pillar, luck);
+        yearTags(pillars, pillar, luck);
+        pillarColumn(pillar, pillars[2].getHeavenStem());
+        shenshaOf(pillar, pillars, 0);
+      }
+    }
   });
 
   const forSearch = moments();
