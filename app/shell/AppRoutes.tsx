@@ -177,7 +177,10 @@ const routes: Record<string, Route> = {
   "/liuyao/meditation": notYet(text("起心动念")),
   "/liuyao/shake": notYet(text("摇卦")),
   "/liuyao/record": notYet(text("六爻记录")),
-  "/liuyao/detail": notYet(text("六爻详情")),
+  "/liuyao/detail": page(
+    async () => (await import("#app/features/liuyao/detail/LiuyaoDetailPage.tsx")).LiuyaoDetailPage,
+    ({ parameters: { recordId = "" } }) => ({ recordId }),
+  ),
 
   "/zhengyu": notYet(text("七政四余")),
   "/linggui": notYet(text("灵龟八法")),

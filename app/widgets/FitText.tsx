@@ -2,7 +2,7 @@ import { type ReactNode, useLayoutEffect, useRef } from "react";
 import styles from "./FitText.module.css";
 
 /** One line of text that becomes smaller, never larger, to fit the width it is given. */
-export function FitText({ children }: { children: ReactNode }) {
+export function FitText({ children, align = "center" }: { children: ReactNode; align?: "left" | "center" | "right" }) {
   const box = useRef<HTMLSpanElement>(null);
   const text = useRef<HTMLSpanElement>(null);
   useLayoutEffect(() => {
@@ -17,8 +17,8 @@ export function FitText({ children }: { children: ReactNode }) {
     return () => observer.disconnect();
   }, []);
   return (
-    <span ref={box} className={styles.box}>
-      <span ref={text} className={styles.text}>
+    <span ref={box} className={styles.box} style={{ justifyContent: align }}>
+      <span ref={text} className={styles.text} style={{ transformOrigin: align }}>
         {children}
       </span>
     </span>

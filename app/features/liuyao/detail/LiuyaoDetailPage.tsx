@@ -1,0 +1,58 @@
+import { observer } from "mobx-react-lite";
+import { DetailSupplementRow } from "#app/charts/detail/DetailSupplementRow.tsx";
+import { t, text } from "#app/core/i18n/t.ts";
+import { usePageState } from "#app/core/usePage.ts";
+import { showDetailMenu } from "#app/widgets/dialogs/DetailMenu.tsx";
+import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";
+import { RetryWidget } from "#app/widgets/RetryWidget.tsx";
+import { LiuyaoDetailContent } from "./LiuyaoDetailContent.tsx";
+import styles from "./LiuyaoDetailPage.module.css";
+import { LiuyaoDetailPageState } from "./LiuyaoDetailPageState.ts";
+import { LiuyaoDetailSkeleton } from "./LiuyaoDetailSkeleton.tsx";
+
+/** A stored cast: its moment, its chart, the old books and a note. */
+export const LiuyaoDetailPage = observer(function LiuyaoDetailPage({ recordId }: { recordId: string }) {
+  const page = usePageState((open) => new LiuyaoDetailPageState(open, recordId));
+  const actions = menuOf(page);
+  return (
+    <PageScaffold
+      title={t("六爻排盘")}
+      rightIcon="assets/icons/sandian_icon.png"
+      rightLabel={t("更多")}
+      onRightTap={() => showDetailMenu(actions)}
+      sidebarActions={actions}
+      cardDecoration={{ background: "var(--pageBg)" }}
+    >
+      <div className={styles.cards}>
+        <Body page={page} />
+      </div>
+    </PageScaffold>
+  );
+});
+
+const menuOf = (page: LiuyaoDetailPageState) => [
+  { label: t("六爻设置"), icon: "assets/icons/xlshezhi_icon.png", onTap: () => page.openSettings() },
+  {
+    label: page.settings.mode === 1 ? t("简洁模式") : t("详细模式"),
+    icon: "assets/icons/xlmoshi_icon.png",
+    onTap: () => page.switchMode(),
+  },
+];
+
+const Body = observer(function Body({ page }: { page: LiuyaoDetailPageState }) {
+  const { detail, failure, settings } = page;
+  if (detail)
+    return (
+      <>
+        <LiuyaoDetailContent page={page} />
+        <div className={styles.note}>
+          <DetailSupplementRow label={text("笔记")} value={detail.note} onTap={() => page.editNote()} />
+        </div>
+      </>
+    );
+  return failure === undefined ? (
+    <LiuyaoDetailSkeleton settings={settings} />
+  ) : (
+    <RetryWidget message={failure} onRetry={() => page.load()} />
+  );
+});

@@ -1,0 +1,95 @@
+import { makeAutoObservable } from "mobx";
+import { t } from "#app/core/i18n/t.ts";
+import { locator } from "#app/core/locator.ts";
+import { Navigator } from "#app/core/Navigator.ts";
+import { Once } from "#app/core/once.ts";
+import type { Page } from "#app/core/Page.ts";
+import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
+import { SettingController } from "#app/core/settings/SettingController.ts";
+import { showSelectPickerDialog } from "#app/widgets/dialogs/showSelectPickerDialog.tsx";
+import type { LiuyaoDetailModel } from "#contract/liuyao.ts";
+import { type LiuyaoSettings, switchMode } from "#contract/settings/LiuyaoSettings.ts";
+import {
+  LIUYAO_SHENSHA,
+  type LiuyaoChartData,
+  type LiuyaoShenShaItem,
+  liuyaoChart,
+  liuyaoShenSha,
+  type Relative,
+} from "#engines/liuyao/index.ts";
+import { LiuyaoApi } from "../LiuyaoApi.ts";
+import type { ReadingTab } from "./readingTabs.ts";
+
+/** One stored cast, and what is chosen on its page. The shared picture shows the same. */
+export class LiuyaoDetailPageState {
+  detail: LiuyaoDetailModel | undefined;
+  /** Why there is no detail. */
+  failure: string | undefined;
+  /** The relative that stands for the matter asked about. */
+  useRelative: Relative = "父母";
+  isGrowthOpen = false;
+  isShenShaOpen = false;
+  readingTab: ReadingTab = "yaoCi";
+  /** A note that the server did not take; the next try starts from it. */
+  private unsavedNote: string | undefined;
+  private readonly note = new Once();
+
+  constructor(
+    private readonly page: Page,
+    readonly recordId: string,
+    private readonly controller = locator.get(SettingController),
+  ) {
+    makeAutoObservable(this, {}, { deep: false });
+    void this.load();
+  }
+
+  get settings(): LiuyaoSettings {
+    return this.controller.config.liuyaoConfig;
+  }
+
+  get chart(): LiuyaoChartData | undefined {
+    return this.detail && liuyaoChart(this.detail, this.useRelative);
+  }
+
+  /** Those that the member wants to see, in the order of the settings. */
+  get shenSha(): readonly LiuyaoShenShaItem[] {
+    const { showShensha, shensha } = this.settings;
+    if (!this.detail || !showShensha) return [];
+    return liuyaoShenSha(this.detail).filter(({ name }) => shensha.includes(LIUYAO_SHENSHA.indexOf(name)));
+  }
+
+  async load() {
+    this.failure = undefined;
+    if (!this.recordId) {
+      this.failure = t("记录不存在");
+      return;
+    }
+    const { success, data, msg } = await LiuyaoApi.getDetail(this.recordId);
+    if (success) this.detail = data;
+    else this.failure = msg || t("加载失败");
+  }
+
+  editNote() {
+    return this.note.run(async () => {
+      const { detail } = this;
+      if (!detail) return;
+      const note = await showSelectPickerDialog(this.unsavedNote ?? detail.note, "liuyaoNote");
+      if (note === undefined || !this.page.isOpen) return;
+      this.unsavedNote = note;
+      if (note !== detail.note) {
+        const { success, msg } = await LiuyaoApi.saveNote(this.recordId, note);
+        if (!success) return SnackbarUtil.showError(msg || t("保存失败"));
+        this.detail = { ...detail, note };
+      }
+      this.unsavedNote = undefined;
+    });
+  }
+
+  openSettings() {
+    return locator.get(Navigator).push("/setting", { parameters: { settingType: "liuyao" } });
+  }
+
+  async switchMode() {
+    await this.controller.updateField({ liuyaoConfig: switchMode(this.settings) });
+  }
+}

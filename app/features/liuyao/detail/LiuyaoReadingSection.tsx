@@ -1,0 +1,51 @@
+import { observer } from "mobx-react-lite";
+import { t } from "#app/core/i18n/t.ts";
+import { NotYet } from "#app/widgets/frame/NotYetPage.tsx";
+import { HtmlView } from "#app/widgets/HtmlView.tsx";
+import type { LiuyaoDetailPageState } from "./LiuyaoDetailPageState.ts";
+import styles from "./LiuyaoReadingSection.module.css";
+import { type ReadingTab, readingTabs } from "./readingTabs.ts";
+
+const { calendar, ...books } = readingTabs;
+
+/** What the old books say of the hexagram, one tab a book, and the days around the cast. */
+export const LiuyaoReadingSection = observer(function LiuyaoReadingSection({ page }: { page: LiuyaoDetailPageState }) {
+  const { readingTab, detail } = page;
+  return (
+    <section className={styles.reading} data-key="liuyaoReading">
+      <h2>{t("古籍与解读")}</h2>
+      <div className={styles.tabs} role="tablist">
+        <div className={styles.books}>
+          {(Object.keys(books) as (keyof typeof books)[]).map((tab) => (
+            <Tab key={tab} tab={tab} page={page} />
+          ))}
+        </div>
+        <Tab tab="calendar" page={page} />
+      </div>
+      {readingTab === "calendar" ? (
+        <NotYet />
+      ) : detail?.[readingTab] ? (
+        <HtmlView className={styles.text} html={detail[readingTab]} />
+      ) : (
+        <p className={styles.text}>{t("暂无内容")}</p>
+      )}
+    </section>
+  );
+});
+
+const Tab = observer(function Tab({ tab, page }: { tab: ReadingTab; page: LiuyaoDetailPageState }) {
+  return (
+    <button
+      type="button"
+      role="tab"
+      aria-selected={tab === page.readingTab}
+      data-key={`liuyaoReadingTab-${tab}`}
+      onClick={({ currentTarget }) => {
+        page.readingTab = tab;
+        currentTarget.scrollIntoView({ behavior: "smooth", inline: "center", block: "nearest" });
+      }}
+    >
+      {t(readingTabs[tab])}
+    </button>
+  );
+});
