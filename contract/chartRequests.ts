@@ -24,6 +24,28 @@ export const OffsetHour = z.coerce
   .min(-100_000, "时间有误")
   .max(100_000, "时间有误");
 
+/** A chart of a record, or of the same birth some hours later. */
+export const ChartRequest = z.object({ offsetHour: OffsetHour.default(0) });
+
+/** A place in a list. What is missing, "null" or below zero means the first one. */
+const index = z
+  .string()
+  .default("")
+  .transform((text) => Math.max(0, Number.parseInt(text, 10) || 0));
+
+/** A year of luck, and what is selected below it. */
+export const FlowRequest = ChartRequest.extend({
+  /** 1 to select the present instead. */
+  check: z.string().default("0"),
+  daYunIndex: index,
+  yearIndex: index,
+  monthIndex: index,
+  dayIndex: index,
+  hourIndex: index,
+  minuteIndex: index,
+});
+export type FlowRequest = z.infer<typeof FlowRequest>;
+
 const stems = z.array(z.string().regex(/^[甲乙丙丁戊己庚辛壬癸]$/, "天干有误"));
 const branches = z.array(z.string().regex(/^[子丑寅卯辰巳午未申酉戌亥]$/, "地支有误"));
 const columns = (text: string) => text.split(",");

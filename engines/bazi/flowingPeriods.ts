@@ -2,7 +2,7 @@ import { J2000 } from "#engines/civilCalendar/index.ts";
 import { SixtyCycle } from "#engines/kairal/index.ts";
 import { modulo } from "#engines/modulo.ts";
 import type { PillarRules } from "./fourPillars.ts";
-import { pillarOfMonth, startOfMonth } from "./solarMonths.ts";
+import { pillarOfMonth, startOfMonth, termOfMonth } from "./solarMonths.ts";
 
 /** A month, day, double hour or ten minutes with its pillar. It lasts from one minute in Beijing to another. */
 export interface FlowingPeriod {
@@ -16,11 +16,17 @@ const DAY = 24 * HOUR;
 
 const midnightBefore = (minute: number) => minute - modulo(minute, DAY);
 
+export interface FlowingMonth extends FlowingPeriod {
+  /** The solar term that opens it. */
+  readonly term: string;
+}
+
 /** The twelve months of a year from 立春 on. They begin with the day of their solar term. */
-export const flowingMonths = (year: number): FlowingPeriod[] =>
+export const flowingMonths = (year: number): FlowingMonth[] =>
   Array.from({ length: 12 }, (_, i) => {
     const month = 12 * year + i;
     return {
+      term: termOfMonth(month),
       pillar: pillarOfMonth(month),
       start: midnightBefore(startOfMonth(month)),
       end: midnightBefore(startOfMonth(month + 1)),

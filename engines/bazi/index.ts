@@ -12,6 +12,7 @@ export { elementOfCharacter } from "./elementOfCharacter.ts";
 export { vigourIn } from "./elements.ts";
 export { elementsOf } from "./elementsOf.ts";
 export {
+  type FlowingMonth,
   type FlowingPeriod,
   flowingDays,
   flowingHours,
@@ -29,7 +30,7 @@ export { KairalBaZiUtil } from "./KairalBaZiUtil.ts";
 export { LunarDisplayUtil } from "./LunarDisplayUtil.ts";
 export { type Meeting, meetingsOf, yearTags } from "./laterRelations.ts";
 export { type LifeGua, lifeGua } from "./lifeGua.ts";
-export { type Luck, type LuckPeriod, luckOf, smallLuck } from "./luckOf.ts";
+export { type Luck, type LuckPeriod, luckOf, monthOfHandover, smallLuck } from "./luckOf.ts";
 export { type LuckYear, luckYears } from "./luckYears.ts";
 export type { LunarDateInfo, LunarMonthInfo } from "./lunarConversion.ts";
 export { lunarDayName, lunarMonthName } from "./lunarNames.ts";

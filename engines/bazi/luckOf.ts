@@ -1,11 +1,9 @@
-import { TERM_NAMES } from "#engines/calendarNames.ts";
 import type { SixtyCycle } from "#engines/kairal/index.ts";
 import type { WallTime } from "#engines/localTime/index.ts";
-import { modulo } from "#engines/modulo.ts";
 import { minuteOf, timeOfMinute } from "./beijingMinutes.ts";
 import type { BirthChart } from "./birthChart.ts";
 import { runsForward } from "./runsForward.ts";
-import { monthOf, pillarOfYear, startOfMonth, yearOfMonth } from "./solarMonths.ts";
+import { monthOf, pillarOfYear, startOfMonth, termOfMonth, yearOfMonth } from "./solarMonths.ts";
 
 /** Ten years of luck, or the small luck before the first of them. */
 export interface LuckPeriod {
@@ -72,6 +70,13 @@ export const smallLuck = (
   age: number,
 ): SixtyCycle => pillars[3].next(forward ? age : -age);
 
+/**
+ * The month of a flowing year, 0 being 寅, in which a period of luck begins that has this start year. Below 0 or above
+ * 11 it belongs to a neighbouring year.
+ */
+export const monthOfHandover = ({ start }: Pick<Luck, "start">, startYear: number, year: number): number =>
+  monthOf(minuteOf({ ...start, year: startYear })) - 12 * year;
+
 function durationText(distance: number): string {
   const years = Math.floor(distance / MINUTES_OF_YEAR);
   const months = Math.floor((distance % MINUTES_OF_YEAR) / MINUTES_OF_MONTH);
@@ -85,5 +90,5 @@ function handoverText(start: number): string {
   const stem = pillarOfYear(yearOfMonth(month)).getHeavenStem();
   const pair = stem.index < 5 ? [stem, stem.next(5)] : [stem.next(5), stem];
   const days = Math.round((start - startOfMonth(month)) / 1440);
-  return `逢${pair.join("、")}年${TERM_NAMES[modulo(2 * month + 3, 24)]}后${days}天`;
+  return `逢${pair.join("、")}年${termOfMonth(month)}后${days}天`;
 }

@@ -1,4 +1,6 @@
+import { TERM_NAMES } from "#engines/calendarNames.ts";
 import { SixtyCycle } from "#engines/kairal/index.ts";
+import { modulo } from "#engines/modulo.ts";
 import { termMinute, timeOfMinute } from "./beijingMinutes.ts";
 
 /** Months from one 节 to the next, which count on from year to year: 12 × year is its first one, 寅. */
@@ -7,6 +9,9 @@ import { termMinute, timeOfMinute } from "./beijingMinutes.ts";
 const SPRING = 3;
 
 export const startOfMonth = (month: number) => termMinute(2 * month + SPRING);
+
+/** The name of the 节 that opens a month. */
+export const termOfMonth = (month: number) => TERM_NAMES[modulo(2 * month + SPRING, 24)] as string;
 
 /** The 中气 of a month. */
 export const middleOfMonth = (month: number) => termMinute(2 * month + SPRING + 1);

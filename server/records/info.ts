@@ -20,23 +20,20 @@ import { input } from "../input.ts";
 import { paragraphsOf } from "../paragraphsOf.ts";
 import type { Env } from "../Services.ts";
 import { type Script, scriptOf } from "../scriptOf.ts";
-import { settingsOf } from "../settings.ts";
 import { inScript } from "../toTraditional.ts";
 import { birthFacts } from "./birthFacts.ts";
 import { judge } from "./judgements.ts";
-import { noRecord, readRecord } from "./recordStore.ts";
-import { chartOf } from "./StoredRecord.ts";
+import { readChart } from "./readChart.ts";
+import { noRecord } from "./recordStore.ts";
 
 const Question = JudgementChoices.extend({ offsetHour: OffsetHour.default(0) });
 
 /** All that is computed of one birth for the information tab. */
 export const info = new Hono<Env>().get("/member/archive/info/:id", member, input(Question), async (c) => {
-  const found = await readRecord(c.var, c.req.param("id"));
-  if (!found) return refuse(c, noRecord);
   const { offsetHour, ...choices } = c.var.input;
-  const { record } = found;
-  const config = await settingsOf(c.var);
-  const chart = chartOf(record, config, offsetHour);
+  const found = await readChart(c.var, c.req.param("id"), offsetHour);
+  if (!found) return refuse(c, noRecord);
+  const { record, config, chart } = found;
   return ok<ArchiveInfo>(c, {
     name: record.name,
     gender: record.gender,

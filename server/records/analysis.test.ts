@@ -1,0 +1,155 @@
+import { afterAll, beforeEach, describe, expect, test } from "vitest";
+import { type LiuDhmItem, MdhmResponse, XiPanResponse } from "#contract/analysis.ts";
+import { NoteBoardResponse, YearGanZhi } from "#contract/note.ts";
+import { testServer } from "../testServer.ts";
+
+const server = await testServer();
+afterAll(() => server.close());
+const setClock = (time: string) => {
+  server.clock.now = Date.parse(`${time}+08:00`);
+};
+setClock("2026-02-01T12:00");
+const member = await server.member("13900000001");
+
+const save = async (record: object) => (await member<string>("/member/archive/save", record)).data;
+const beijing = await save({ name: "李明", birthTime: "2001-05-20 10:30", zhenTaiYangShi: 0 });
+const kashgar = await save({
+  birthTime: "1984-02-04 23:45",
+  zhenTaiYangShi: 1,
+  provCode: "650000",
+  cityCode: "653100",
+});
+
+const detailOf = async (id: string) => XiPanResponse.parse((await member(`/member/archive/detail/${id}`)).data);
+const flowOf = async (id: string, query: object) =>
+  MdhmResponse.parse((await member(`/member/archive/getMdhm/${id}?${new URLSearchParams({ ...query })}`)).data);
+
+const names = (items: readonly { name: string }[] = []) => items.map(({ name }) => name).join(" ");
+const pillars = (items: readonly { tianGan: string; diZhi: string }[] = []) =>
+  items.map(({ tianGan, diZhi }) => tianGan + diZhi).join(" ");
+
+test("the chart of a birth with the luck of its life", async () => {
+  setClock("2026-04-08T12:00");
+  const { daYunList, ...chart } = await detailOf(beijing);
+  expect(chart).toMatchObject({
+    ...{ name: "李明", gender: 0, yangli: "2001-05-20 10:30", siLing: "丙火", suiYunBingLin: [2012, 2066] },
+    ...{ qiYun: "4年10个月18天18时", jiaoYun: "逢丙、辛年清明后4天", wxxqs: ["火旺", "土相", "木休", "水囚", "金死"] },
+  });
+  expect(pillars(chart.zhuList)).toBe("辛巳 癸巳 癸未 丁巳");
+  expect(pillars(chart.taiMingShenList)).toBe("甲申 乙未 戊戌");
+  expect(names(chart.ganBenMing)).toBe("丁辛克 丁癸冲");
+  expect(chart.ganBenMing?.[1]).toEqual({ name: "丁癸冲", bold: 0, indexList: [1, 2, 3] });
+
+  const [small, , , present] = daYunList;
+  expect(small).toMatchObject({ startYear: 2001, endYear: 2005, age: "1岁", isXiaoYun: 1, ganZhiList: ["丙", "辰"] });
+  expect(small?.liuNianList.map(({ xiaoYunZhu }) => xiaoYunZhu?.tianGan).join("")).toBe("丙乙甲癸壬");
+  expect(present).toMatchObject({ startYear: 2026, age: "26岁", check: 1, isXiaoYun: 0, shiShenList: ["印", "伤"] });
+  const [first, , third, , , sixth] = present?.liuNianList ?? [];
+  expect(first).toMatchObject({ year: 2026, check: 1, xiaoYun: "辛卯", zhu: { zhuName: "流年", naYin: "天河水" } });
+  expect(first?.xiaoYunZhu).toBeUndefined();
+  expect(third).toMatchObject({ year: 2028, isHe: 1, heChongList: [{ name: "月", type: 2 }] });
+  expect(third?.zhuYunShiList?.[0]).toEqual({ name: "癸巳戊申天合地合", bold: 1, indexList: [1, 5] });
+  expect(sixth).toMatchObject({ year: 2031, isChong: 1, heChongList: [{ name: "时", type: 1 }] });
+});
+
+test("what runs now goes by the date in Beijing, and before all luck it is the first year", async () => {
+  const selected = async (time: string, id = beijing) => {
+    setClock(time);
+    const periods = (await detailOf(id)).daYunList;
+    const years = periods.flatMap(({ check, liuNianList }) => liuNianList.filter((year) => year.check + check === 2));
+    expect(periods.filter(({ check }) => check === 1)).toHaveLength(1);
+    return years.map(({ year }) => year);
+  };
+  const unborn = await save({ birthTime: "2040-05-20 10:30" });
+  expect(await selected("2026-02-01T12:00", unborn)).toEqual([2040]);
+  expect(await selected("2026-02-01T12:00", await save({ birthTime: "1900-05-20 10:30" }))).toEqual([1995]);
+  // 立春 comes at 04:02 on 4 February.
+  expect(await selected("2026-02-03T23:59")).toEqual([2025]);
+  expect(await selected("2026-02-04T00:00")).toEqual([2026]);
+});
+
+describe("the months of a year, down to ten minutes", () => {
+  beforeEach(() => setClock("2026-04-08T12:00"));
+  const selected = (flow: MdhmResponse) =>
+    Object.values(flow).map((items: readonly Pick<LiuDhmItem, "check" | "dateTime">[]) =>
+      items.flatMap(({ check, dateTime }) => (check === 1 ? [dateTime] : [])).join(),
+    );
+
+  test("with their marks", async () => {
+    const { liuYueList } = await flowOf(beijing, { check: 1, daYunIndex: 3, yearIndex: 0 });
+    const marked = liuYueList.flatMap(({ tianGan, diZhi, yunQi = "", yunZhi = "", heChongList }) => {
+      const marks = yunQi + yunZhi + heChongList.map(({ name, type }) => name + type).join("");
+      return marks ? [tianGan + diZhi + marks] : [];
+    });
+    expect(marked).toEqual(["壬辰运起", "丙申运1年2", "己亥月1"]);
+    expect(liuYueList[0]).toMatchObject({ jieQi: "立春", dateTime: "2/4", naYin: "松柏木" });
+
+    const before = (await flowOf(kashgar, { daYunIndex: 0, yearIndex: 9 })).liuYueList;
+    expect(before.map(({ dateTime }) => dateTime).join(" ")).toBe("2/4 3/5 4/5 5/5 6/6 7/7 8/7 9/7 10/8 11/7 12/7 1/5");
+    expect(before.flatMap(({ yunZhi }, i) => (yunZhi ? [i] : []))).toEqual([10]);
+  });
+
+  test.each([
+    ["what runs now", { check: 1, daYunIndex: 3, yearIndex: 0 }, ["4/5", "4/8", "11:00", "12:00"]],
+    [
+      "the first of each in any other year",
+      { check: 1, daYunIndex: 3, yearIndex: 1 },
+      ["2/4", "2/4", "23:00", "23:00"],
+    ],
+    [
+      "the one at each place",
+      { monthIndex: 1, dayIndex: 2, hourIndex: 3, minuteIndex: 4 },
+      ["3/5", "3/7", "05:00", "05:40"],
+    ],
+    [
+      "the first for no place at all",
+      { check: 0, monthIndex: "null", dayIndex: "", hourIndex: -1 },
+      ["2/4", "2/4", "23:00", "23:00"],
+    ],
+    [
+      "the last for a place too far",
+      { daYunIndex: 99, yearIndex: 99, dayIndex: 31, minuteIndex: 12 },
+      ["2/3", "3/4", "23:00", "00:50"],
+    ],
+  ])("have one selected of each: %s", async (_, query, times) => {
+    expect(selected(await flowOf(beijing, query))).toEqual(times);
+  });
+
+  test("in the last hour of an evening the new day runs, if days begin then", async () => {
+    setClock("2026-04-08T23:30");
+    const present = { check: 1, daYunIndex: 3, yearIndex: 0 };
+    expect(selected(await flowOf(beijing, present))).toEqual(["4/5", "4/9", "23:00", "23:30"]);
+    await member("/member/config/update", { ziShiWeiMing: 0 });
+    expect(selected(await flowOf(beijing, present))).toEqual(["4/5", "4/8", "23:00", "23:30"]);
+    await member("/member/config/update", { ziShiWeiMing: 1 });
+  });
+});
+
+test("notes and events have the same years of life", async () => {
+  await member("/member/config/update", { sizhuOrder: 0 });
+  const { data } = await member(`/member/archive/note/getBzDy?archiveId=${beijing}&offsetHour=2`);
+  const { ganList, zhiList, daYunList } = NoteBoardResponse.parse(data);
+  expect(ganList.join("") + zhiList.join("")).toBe("戊癸癸辛午未巳巳");
+  expect(daYunList[3]).toMatchObject({ startYear: 2026, check: 1, ganZhiList: ["庚", "寅"] });
+  expect(daYunList[3]?.liuNianList[0]).toEqual({ tianGan: "丙", diZhi: "午", check: 1 });
+
+  const yearsOf = async (yearType: number) =>
+    YearGanZhi.array().parse(
+      (await member(`/member/archive/event/year?archiveId=${kashgar}&yearType=${yearType}`)).data,
+    );
+  const years = await yearsOf(1);
+  expect(years).toHaveLength(100);
+  expect(years).toContainEqual({ year: 1990, ganZhi: "庚午", isChong: 1 });
+  expect(years).toContainEqual({ year: 2009, ganZhi: "己丑", isHe: 1 });
+  expect((await yearsOf(2)).slice(0, 2).map(({ year, ganZhi }) => year + ganZhi)).toEqual(["1984癸亥", "1994丁卯"]);
+  expect(await yearsOf(3)).toEqual([]);
+});
+
+test("nobody reads the luck of another member's record", async () => {
+  const other = await server.member("13900000002");
+  for (const path of ["detail/", "getMdhm/", "note/getBzDy?archiveId=", "event/year?archiveId="])
+    expect(await other(`/member/archive/${path}${beijing}`)).toMatchObject({
+      success: false,
+      msg: "档案不存在或已删除",
+    });
+});

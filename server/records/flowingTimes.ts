@@ -1,0 +1,104 @@
+import type { LiuDhmItem, LiuYueItem, MdhmResponse } from "#contract/analysis.ts";
+import type { FlowRequest } from "#contract/chartRequests.ts";
+import {
+  type FlowingPeriod,
+  flowingDays,
+  flowingHours,
+  flowingMinutes,
+  flowingMonths,
+  luckOf,
+  luckYears,
+  meetingsOf,
+  minuteAt,
+  monthOfHandover,
+  type PillarRules,
+  pillarColumn,
+  shenshaOf,
+  tenGodSigns,
+  timeOfMinute,
+} from "#engines/bazi/index.ts";
+import type { SixtyCycle } from "#engines/kairal/index.ts";
+import type { Person } from "./luckPeriods.ts";
+
+type HourRules = Pick<PillarRules, "ziShiWeiMing">;
+
+/** The months of a year of luck, the days of one of them, its hours and minutes, with one selected of each. */
+export function flowingTimes(person: Person, asked: FlowRequest, rules: HourRules, now: number): MdhmResponse {
+  const { chart, gender } = person;
+  const luck = luckOf(chart, gender);
+  const [period] = selected(luck.periods, asked.daYunIndex);
+  const [{ year, luck: pillar }] = selected(luckYears(chart, luck, period), asked.yearIndex);
+  const { months, days, hours, minutes } = levelsOf(year, asked, rules, now);
+
+  const begins = period.isSmall ? undefined : monthOfHandover(luck, period.startYear, year);
+  const ends = monthOfHandover(luck, period.endYear + 1, year);
+  const shorter = (items: readonly Item[], labelOf: (start: number) => string) =>
+    items.map((item): LiuDhmItem => {
+      const { tianGan, diZhi, xingYun } = pillarColumn(item.pillar, chart.pillars[2].getHeavenStem());
+      return { dateTime: labelOf(item.start), tianGan, diZhi, xingYun, ...marksOf(person, pillar, item) };
+    });
+  return {
+    liuYueList: months.map(
+      (item, i): LiuYueItem => ({
+        jieQi: item.term,
+        dateTime: dateLabel(item.start),
+        ...pillarColumn(item.pillar, chart.pillars[2].getHeavenStem()),
+        ...marksOf(person, pillar, item),
+        ...(i === begins && { yunQi: "运起" }),
+        ...(i === ends && { yunZhi: "运止" }),
+      }),
+    ),
+    liuRiList: shorter(days, dateLabel),
+    liuShiList: shorter(hours, clockLabel),
+    liuFenList: shorter(minutes, clockLabel),
+  };
+}
+
+type Item<Period = FlowingPeriod> = Period & { readonly isSelected: boolean };
+
+/** The item at a place, or the last one when there are not so many. */
+function selected<Each>(items: readonly Each[], index: number): [item: Each, place: number] {
+  const place = Math.min(index, items.length - 1);
+  return [items[place] as Each, place];
+}
+
+/** Each level lies in what is selected on the one above: by its place, or what runs now if that is in the year at all. */
+function levelsOf(year: number, asked: FlowRequest, { ziShiWeiMing }: HourRules, now: number) {
+  const minute = minuteAt(now);
+  const months = flowingMonths(year);
+  const isPresent = asked.check === "1";
+  const isRunning = months.some(({ start, end }) => start <= minute && minute < end);
+  const choose = <Period extends FlowingPeriod>(periods: readonly Period[], index: number, moment = minute) => {
+    const running = isRunning
+      ? Math.max(
+          0,
+          periods.findLastIndex(({ start }) => start <= moment),
+        )
+      : 0;
+    const [item, place] = selected(periods, isPresent ? running : index);
+    return { item, place, items: periods.map((period, i): Item<Period> => ({ ...period, isSelected: i === place })) };
+  };
+  const month = choose(months, asked.monthIndex);
+  // The new day may begin in the evening.
+  const day = choose(flowingDays(year, month.place), asked.dayIndex, minute + (ziShiWeiMing === 1 ? 60 : 0));
+  const hour = choose(flowingHours(day.item, { ziShiWeiMing }), asked.hourIndex);
+  const minutes = choose(flowingMinutes(hour.item), asked.minuteIndex);
+  return { months: month.items, days: day.items, hours: hour.items, minutes: minutes.items };
+}
+
+const marksOf = ({ chart, gender }: Person, luck: SixtyCycle, { pillar, isSelected }: Item) => ({
+  shiShenList: tenGodSigns(pillar, chart.pillars[2].getHeavenStem()),
+  check: isSelected ? 1 : 0,
+  heChongList: meetingsOf(chart.pillars, pillar, luck),
+  shenSha: shenshaOf(pillar, chart.pillars, gender),
+});
+
+function dateLabel(start: number): string {
+  const { month, day } = timeOfMinute(start);
+  return `${month}/${day}`;
+}
+
+function clockLabel(start: number): string {
+  const { hour, minute } = timeOfMinute(start);
+  return [hour, minute].map((part) => String(part).padStart(2, "0")).join(":");
+}

@@ -1,0 +1,99 @@
+import type { DaYunModel, LiuNianModel, YunShiItem, ZhuModel } from "#contract/analysis.ts";
+import {
+  type BirthChart,
+  type Luck,
+  type LuckPeriod,
+  type LuckYear,
+  luckOf,
+  luckYears,
+  meetingsOf,
+  pillarColumn,
+  type RelationTag,
+  runningYear,
+  shenshaOf,
+  tenGodSigns,
+  yearTags,
+} from "#engines/bazi/index.ts";
+import type { SixtyCycle } from "#engines/kairal/index.ts";
+
+/** A birth, and whose it was. */
+export interface Person {
+  readonly chart: BirthChart;
+  readonly gender: number;
+}
+
+/** The luck of a life as the analysis tab reads it. Exactly one period and one of its years are those of `now`. */
+export function luckPeriods(person: Person, now: number, luck = luckOf(person.chart, person.gender)): DaYunModel[] {
+  const { current, year } = present(luck, now);
+  return luck.periods.map((period) => periodAnswer(person, luck, period, period === current ? year : undefined));
+}
+
+/** What runs now. Before all luck that is its first year, after all the last one. */
+export function present({ periods }: Luck, now: number): { current: LuckPeriod; year: number } {
+  const [first, last] = [periods[0] as LuckPeriod, periods.at(-1) as LuckPeriod];
+  const year = Math.min(Math.max(runningYear(now), first.startYear), last.endYear);
+  return { current: periods.find(({ endYear }) => year <= endYear) ?? last, year };
+}
+
+function periodAnswer(person: Person, luck: Luck, period: LuckPeriod, current: number | undefined): DaYunModel {
+  const { pillars } = person.chart;
+  const { pillar, isSmall, startYear, endYear } = period;
+  const day = pillars[2].getHeavenStem();
+  const years = luckYears(person.chart, luck, period);
+  return {
+    startYear,
+    endYear,
+    age: `${years[0]?.age}岁`,
+    check: current === undefined ? 0 : 1,
+    isXiaoYun: isSmall ? 1 : 0,
+    ganZhiList: [...pillar.getName()],
+    shiShenList: tenGodSigns(pillar, day),
+    ...flagsOf(meetingsOf(pillars, pillar)),
+    xingYun: day.getTerrain(pillar.getEarthBranch()).getName(),
+    daYunZhu: columnOf(person, pillar, isSmall ? "小运" : "大运"),
+    liuNianList: years.map((year) => yearAnswer(person, year, isSmall, year.year === current)),
+  };
+}
+
+function yearAnswer(person: Person, each: LuckYear, isSmall: boolean, isCurrent: boolean): LiuNianModel {
+  const { pillars } = person.chart;
+  const { year, age, pillar, luck, smallLuck } = each;
+  const meetings = meetingsOf(pillars, pillar, luck);
+  const tags = yearTags(pillars, pillar, luck);
+  return {
+    year,
+    age: `${age}岁`,
+    tianGan: pillar.getHeavenStem().getName(),
+    diZhi: pillar.getEarthBranch().getName(),
+    check: isCurrent ? 1 : 0,
+    zhu: columnOf(person, pillar, "流年"),
+    xiaoYun: smallLuck.getName(),
+    ...(isSmall && { xiaoYunZhu: columnOf(person, smallLuck, "小运") }),
+    ...(meetings.length > 0 && { heChongList: meetings }),
+    ...flagsOf(meetings),
+    shiShenList: tenGodSigns(pillar, pillars[2].getHeavenStem()),
+    ganYunShiList: tags.stems.map(markOf),
+    zhiYunShiList: tags.branches.map(markOf),
+    zhuYunShiList: tags.pillars.map(markOf),
+  };
+}
+
+/** Whether a later pillar combines or clashes with another as a whole. */
+export function flagsOf(meetings: ReturnType<typeof meetingsOf>): { isHe?: 1; isChong?: 1 } {
+  const has = (wanted: number) => meetings.some(({ type }) => type === wanted);
+  return { ...(has(2) && { isHe: 1 }), ...(has(1) && { isChong: 1 }) };
+}
+
+/** A pillar beside those of the birth. */
+export const columnOf = ({ chart, gender }: Person, pillar: SixtyCycle, zhuName: string): ZhuModel => ({
+  zhuName,
+  ...pillarColumn(pillar, chart.pillars[2].getHeavenStem()),
+  shenSha: shenshaOf(pillar, chart.pillars, gender),
+});
+
+/** From seven characters on a tag takes the room of two. */
+export const markOf = ({ name, indexList }: RelationTag): YunShiItem => ({
+  name,
+  bold: name.length < 7 ? 0 : 1,
+  indexList,
+});
