@@ -61,7 +61,6 @@ test("look and language survive a restart", async () => {
   await app.setThemeMode("dark");
   await app.setColorThemeType(5);
   await app.setAppLanguage(2);
-  expect(app.cityData).toEqual(["/assets/data/city_traditional.json"]);
   const kept = Object.fromEntries(
     await Promise.all(
       ["theme_mode", "color_theme_type", "local_language"].map(async (key) => [

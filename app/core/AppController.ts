@@ -21,11 +21,16 @@ import type { ConfigMap } from "#contract/settings/storedObject.ts";
 const UNREAD = "unread_message_count";
 const LANGUAGE = "local_language";
 
+interface PlaceLists {
+  readonly cities: readonly unknown[];
+  readonly overseas: readonly unknown[];
+}
+
 /** What many screens share: look and language, the dictionary, the places, and the way to the tabs. */
 export class AppController {
   dictData: ConfigMap | undefined;
-  cityData: readonly unknown[] | undefined;
-  overseasCityData: readonly unknown[] | undefined;
+  /** The places of births by language: 1 simplified, 2 traditional Chinese. */
+  placeLists: Readonly<Record<number, PlaceLists>> = {};
   agreement: Agreement = AgreementConstants.initial;
   /** Undefined while nobody knows. */
   weChatInstalledState: boolean | undefined;
@@ -86,7 +91,6 @@ export class AppController {
     await platform.preferences.setInteger(LANGUAGE, language === 2 ? 2 : 1);
     void DesktopWidgetService.sync({ reset: true });
     await AppTranslations.setLocale(localeOf(language));
-    await this.loadCityData();
   }
 
   get themeMode(): ThemeMode {
@@ -210,14 +214,9 @@ export class AppController {
   }
 
   private async loadCityData() {
-    const { language } = this;
     try {
-      const [cities, overseas] = await Promise.all(
-        [AppLocale.cityAssetPath(language), AppLocale.overseasAssetPath(language)].map(loadPlaces),
-      );
-      if (language !== this.language) return;
-      this.cityData = cities;
-      this.overseasCityData = overseas;
+      const [simplified, traditional] = await Promise.all([loadPlaces(1), loadPlaces(2)]);
+      this.placeLists = { 1: simplified, 2: traditional };
     } catch (error) {
       platform.log(`❌ 本地城市数据加载失败: ${error}`);
     }
@@ -244,8 +243,11 @@ export class AppController {
 
 const localeOf = (language: number): Locale => ({ language: "zh", region: language === 2 ? "TW" : "CN" });
 
-async function loadPlaces(path: string): Promise<readonly unknown[]> {
-  const file = await fetch(`/${path}`);
-  const { data } = await file.json();
-  return data;
+async function loadPlaces(language: number): Promise<PlaceLists> {
+  const read = async (path: string) => (await (await fetch(`/${path}`)).json()).data;
+  const [cities, overseas] = await Promise.all([
+    read(AppLocale.cityAssetPath(language)),
+    read(AppLocale.overseasAssetPath(language)),
+  ]);
+  return { cities, overseas };
 }

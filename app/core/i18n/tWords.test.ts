@@ -5,7 +5,16 @@ import { tWords } from "./tWords.ts";
 afterEach(() => AppTranslations.setLocale({ language: "zh", region: "CN" }));
 
 test("composed texts are translated term by term", async () => {
-  const texts = ["甲庚冲", "巳午未三会", "三会火", "甲辰坐偏财", "甲辰年腊月初一 午时", "1-16岁", ""];
+  const texts = [
+    "甲庚冲",
+    "巳午未三会",
+    "三会火",
+    "甲辰坐偏财",
+    "甲辰年腊月初一 午时",
+    "2020年闰四月初一 08:05",
+    "1-16岁",
+    "",
+  ];
   expect(texts.map(tWords)).toEqual(texts);
   await AppTranslations.setLocale({ language: "zh", region: "TW" });
   expect(texts.map(tWords)).toEqual([
@@ -14,6 +23,7 @@ test("composed texts are translated term by term", async () => {
     "三會火",
     "甲辰坐偏財",
     "甲辰年臘月初一 午時",
+    "2020年閏四月初一 08:05",
     "1-16歲",
     "",
   ]);

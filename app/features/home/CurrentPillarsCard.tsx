@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
-import { t, text } from "#app/core/i18n/t.ts";
+import { t } from "#app/core/i18n/t.ts";
+import { tWords } from "#app/core/i18n/tWords.ts";
 import { getColorMaps } from "#app/core/theme/elementColors.ts";
 import styles from "./CurrentPillarsCard.module.css";
 import type { IndexPageState } from "./IndexPageState.ts";
@@ -14,8 +15,8 @@ export const CurrentPillarsCard = observer(function CurrentPillarsCard({ page }:
       {page.usesSolarTime && <LocationRow location={page.location} />}
       <div className={styles.now}>
         <div className={styles.dates}>
-          <span>{translated(sizhu.ganZhiTime)}</span>
-          <span>{translated(sizhu.shiChen)}</span>
+          <span>{tWords(sizhu.ganZhiTime)}</span>
+          <span>{tWords(sizhu.shiChen)}</span>
           <span>{sizhu.solarDate}</span>
           <span>{sizhu.solarTime}</span>
         </div>
@@ -31,12 +32,6 @@ export const CurrentPillarsCard = observer(function CurrentPillarsCard({ page }:
     </section>
   );
 });
-
-const [leap, twelfth, hour] = [text("闰"), text("腊"), text("时")];
-
-/** A date is put together, and only these of its characters have another form: 甲辰年闰腊月初一, 午 时. */
-const translated = (date: string) =>
-  date.replaceAll(leap, t(leap)).replaceAll(twelfth, t(twelfth)).replaceAll(hour, t(hour));
 
 const Characters = observer(({ characters }: { characters: string }) => (
   <p>

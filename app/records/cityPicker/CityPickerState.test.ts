@@ -8,7 +8,8 @@ import { readPlaces } from "./places.ts";
 
 const listIn = (file: string) => readPlaces(JSON.parse(readFileSync(`assets/data/${file}.json`, "utf8")).data);
 const places = { 1: listIn("city"), 2: listIn("overseas") };
-const open = (known: KnownPlace = {}) => new CityPickerState(places, known);
+const otherScript = { 1: listIn("city_traditional"), 2: listIn("overseas_traditional") };
+const open = (known: KnownPlace = {}) => new CityPickerState(places, known, otherScript);
 
 let device: FakePlatform;
 beforeEach(() => {
@@ -82,6 +83,11 @@ test("a search finds every level in the order of the lists, and never the unknow
   };
   expect(await search(" 西湖")).toEqual(["浙江省_杭州市_西湖区", "江西省_南昌市_西湖区", "湖北省_武汉市_东西湖区"]);
   expect(await search("东莞")).toEqual(["广东省_东莞市"]);
+  expect(await search("吉林")).toEqual(["吉林省", "吉林省_吉林市"]);
+  for (const typed of ["杭州西湖", "杭州市西湖区", "浙江杭州西湖区"])
+    expect(await search(typed), typed).toEqual(["浙江省_杭州市_西湖区"]);
+  expect(await search("北京朝阳")).toEqual(["北京市_北京市_朝阳区"]);
+  expect(await search("朝陽縣")).toEqual(["辽宁省_朝阳市_朝阳县"]);
   expect(await search("臺北")).toEqual(["台湾省_台北市"]);
   expect(await search("北京时间")).toEqual([]);
   expect(await search("  ")).toBeUndefined();

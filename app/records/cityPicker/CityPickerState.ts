@@ -27,6 +27,8 @@ export class CityPickerState {
   constructor(
     private readonly places: Places,
     known: KnownPlace = {},
+    /** The same places in the other script, for who searches in it. */
+    private readonly otherScript = places,
   ) {
     const { countryType, path } = findPlace(places, known);
     this.countryType = countryType;
@@ -103,7 +105,7 @@ export class CityPickerState {
   }
 
   private search(word: string) {
-    this.found = { word, places: searchPlaces(this.places, this.countryType, word) };
+    this.found = { word, places: searchPlaces([this.places, this.otherScript], this.countryType, word) };
   }
 
   private moveTo(path: readonly number[]) {

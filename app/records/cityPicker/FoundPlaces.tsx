@@ -23,17 +23,14 @@ export const FoundPlaces = observer(({ word, places, onChoose }: FoundPlacesProp
   </div>
 ));
 
-/** The text in pieces: each place where the word stands, in whatever case, and what lies between. */
+/** The text in pieces: each place where the word stands, across levels too, and what lies between. */
 function partsOf(text: string, word: string) {
-  const parts: { start: number; text: string; isWord: boolean }[] = [];
-  const [lowText, lowWord] = [text.toLowerCase(), word.toLowerCase()];
+  const characters = Array.from(word, (character) => character.replace(/[\\^$.*+?()[\]{}|]/, "\\$&"));
+  const pieces = text.split(new RegExp(`(${characters.join("[省市区區县縣]?-?")})`, "i"));
   let start = 0;
-  while (start < text.length) {
-    const next = lowText.indexOf(lowWord, start);
-    const isWord = next === start;
-    const end = isWord ? start + word.length : next < 0 ? text.length : next;
-    parts.push({ start, text: text.slice(start, end), isWord });
-    start = end;
-  }
-  return parts;
+  return pieces.map((piece, place) => {
+    const part = { start, text: piece, isWord: place % 2 === 1 };
+    start += piece.length;
+    return part;
+  });
 }

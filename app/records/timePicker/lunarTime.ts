@@ -31,12 +31,18 @@ export const lunarNames = (time: LunarTime): LunarNames => ({
   clock: `${twoDigits(time.hour)}:${twoDigits(time.minute)}`,
 });
 
-/** The places stay when another wheel turns; one past the end of its wheel goes back to the first. */
+/** Another year keeps the month's name. The plain month stands in for a leap month, the last day for a missing one. */
 export function turnLunar(time: LunarTime, wheel: WheelName, place: number): LunarTime {
   const turned = { ...time, [wheel]: place };
-  if (turned.month >= monthsOf(turned).length) turned.month = 0;
-  if (turned.day >= lunarDayNames(turned).length) turned.day = 0;
-  return turned;
+  if (wheel === "year") turned.month = monthNamed(lunarNames(time).month, turned);
+  return { ...turned, day: Math.min(turned.day, lunarDayNames(turned).length - 1) };
+}
+
+function monthNamed(name: string, year: LunarTime): number {
+  const names = lunarMonthNames(year);
+  const found = [name, name.replace("闰", "")].map((each) => names.indexOf(each)).find((place) => place >= 0);
+  // Some early years lack a month.
+  return found ?? Math.min(year.month, names.length - 1);
 }
 
 export function lunarTimeOf(solar: Solar): LunarTime | undefined {
