@@ -31,5 +31,6 @@ export {
 } from "./mutagenLayers.ts";
 export { ZiweiMutagenConfig } from "./mutagens.ts";
 export * from "./names.ts";
+export type { Pillar } from "./pillar.ts";
 export { getChangSheng12 } from "./rings.ts";
 export type { AstroType } from "./soulAndBody.ts";

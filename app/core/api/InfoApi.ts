@@ -8,6 +8,7 @@ import { ArchiveInfo } from "#contract/archiveInfo.ts";
 import type { HttpResult } from "#contract/HttpResult.ts";
 import { text } from "#contract/tolerant.ts";
 import { ZiweiArchive } from "#contract/ZiweiArchive.ts";
+import { ZiweiAnalysis, type ZiweiAnalysisRequest } from "#contract/ziweiAnalysis.ts";
 import type { z } from "#contract/zod.ts";
 
 type Id = string | number;
@@ -109,7 +110,8 @@ export const InfoApi = {
     readWithNumber(archiveId, "/member/archive/keywordDates", DateSet, { keyword, month, yiji }),
   dateKeywords: (archiveId: string, date: string) =>
     readWithNumber(archiveId, "/member/archive/dateKeywords", DateKeywordYiJiVo, { date }),
-  ziweiAnalysisOverview: (data: object) => ask(true, "/ziwei/analysis/overview", data),
+  ziweiAnalysisOverview: (data: ZiweiAnalysisRequest) =>
+    dioClient.request(true, "/ziwei/analysis/overview", { method: "POST", data, reads: true, answer: ZiweiAnalysis }),
 
   updateActiveTime: () => dioClient.request(false, "/member/info/updateActiveTime"),
 };
