@@ -1,4 +1,5 @@
 import { z } from "#contract/zod.ts";
+import { SixtyCycle } from "#engines/kairal/index.ts";
 
 const code = z.string().default("");
 
@@ -49,6 +50,17 @@ export type FlowRequest = z.infer<typeof FlowRequest>;
 const stems = z.array(z.string().regex(/^[甲乙丙丁戊己庚辛壬癸]$/, "天干有误"));
 const branches = z.array(z.string().regex(/^[子丑寅卯辰巳午未申酉戌亥]$/, "地支有误"));
 const columns = (text: string) => text.split(",");
+
+/** A pillar, or nothing for the present one. */
+const pillar = z.union([z.literal(""), z.enum(SixtyCycle.names)], "干支有误").default("");
+
+/** The flow of the elements in a chart; with `dayunLiunian` 1 also in a year and its luck. */
+export const RelationRequest = ChartRequest.extend({
+  archiveId: z.string(),
+  liuNianGanZhi: pillar,
+  daYunGanZhi: pillar,
+  dayunLiunian: z.coerce.number().default(0),
+});
 
 /** The columns of a chart as they stand on the screen. */
 export const GanZhiRelationRequest = z.object({

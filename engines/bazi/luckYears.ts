@@ -1,6 +1,7 @@
 import type { SixtyCycle } from "#engines/kairal/index.ts";
 import type { BirthChart } from "./birthChart.ts";
 import { type Luck, type LuckPeriod, smallLuck } from "./luckOf.ts";
+import { runningYear } from "./runningYear.ts";
 import { pillarOfYear } from "./solarMonths.ts";
 
 /** A year of a life, from one 立春 to the next. */
@@ -25,4 +26,12 @@ export function luckYears(
     const small = smallLuck(chart, luck, age);
     return { year, age, pillar: pillarOfYear(year), smallLuck: small, luck: isSmall ? small : pillar };
   });
+}
+
+/** The year that runs at a moment. Before all luck that is its first one, after all the last. */
+export function presentLuckYear(chart: Pick<BirthChart, "pillars" | "season">, luck: Luck, now: number): LuckYear {
+  const [first, last] = [luck.periods[0] as LuckPeriod, luck.periods.at(-1) as LuckPeriod];
+  const year = Math.min(Math.max(runningYear(now), first.startYear), last.endYear);
+  const period = luck.periods.find(({ endYear }) => year <= endYear) ?? last;
+  return luckYears(chart, luck, period)[year - period.startYear] as LuckYear;
 }

@@ -1,5 +1,6 @@
 import { afterAll, beforeEach, describe, expect, test } from "vitest";
 import { type LiuDhmItem, MdhmResponse, XiPanResponse } from "#contract/analysis.ts";
+import { CirculationRelationResponse } from "#contract/circulation.ts";
 import { NoteBoardResponse, YearGanZhi } from "#contract/note.ts";
 import { testServer } from "../testServer.ts";
 
@@ -145,11 +146,28 @@ test("notes and events have the same years of life", async () => {
   expect(await yearsOf(3)).toEqual([]);
 });
 
+test("the elements flow between the pillars, and with those of the present", async () => {
+  const flowOfElements = async (query: object) => {
+    const { data } = await member(`/circulation/relation?${new URLSearchParams({ archiveId: beijing, ...query })}`);
+    return CirculationRelationResponse.parse(data);
+  };
+  const birth = await flowOfElements({});
+  expect(birth).toMatchObject({ riZhuGanZhi: ["癸", "未"], liuNianGanZhi: ["丙", "午"], daYunGanZhi: ["庚", "寅"] });
+  expect(birth.ganList[0]).toEqual({ relation: "克", indexList: [0, 3] });
+  expect(birth.siZhuList).toHaveLength(10);
+  expect(birth.siZhuList).toContainEqual({ indexList: [4, 0], relation: "克" });
+
+  const six = await flowOfElements({ dayunLiunian: 1, liuNianGanZhi: "辛亥", daYunGanZhi: "" });
+  expect(six.liuNianGanZhi).toEqual(["辛", "亥"]);
+  expect(six.zhiList).toContainEqual({ relation: "冲", indexList: [0, 2] });
+  expect(await member(`/circulation/relation?archiveId=${beijing}&liuNianGanZhi=甲丑`)).toMatchObject({
+    msg: "干支有误",
+  });
+});
+
 test("nobody reads the luck of another member's record", async () => {
   const other = await server.member("13900000002");
-  for (const path of ["detail/", "getMdhm/", "note/getBzDy?archiveId=", "event/year?archiveId="])
-    expect(await other(`/member/archive/${path}${beijing}`)).toMatchObject({
-      success: false,
-      msg: "档案不存在或已删除",
-    });
+  const paths = ["detail/", "getMdhm/", "note/getBzDy?archiveId=", "event/year?archiveId="];
+  for (const path of ["/circulation/relation?archiveId=", ...paths.map((each) => `/member/archive/${each}`)])
+    expect(await other(path + beijing), path).toMatchObject({ success: false, msg: "档案不存在或已删除" });
 });

@@ -8,8 +8,8 @@ import {
   luckYears,
   meetingsOf,
   pillarColumn,
+  presentLuckYear,
   type RelationTag,
-  runningYear,
   shenshaOf,
   tenGodSigns,
   yearTags,
@@ -24,18 +24,11 @@ export interface Person {
 
 /** The luck of a life as the analysis tab reads it. Exactly one period and one of its years are those of `now`. */
 export function luckPeriods(person: Person, now: number, luck = luckOf(person.chart, person.gender)): DaYunModel[] {
-  const { current, year } = present(luck, now);
-  return luck.periods.map((period) => periodAnswer(person, luck, period, period === current ? year : undefined));
+  const present = presentLuckYear(person.chart, luck, now).year;
+  return luck.periods.map((period) => periodAnswer(person, luck, period, present));
 }
 
-/** What runs now. Before all luck that is its first year, after all the last one. */
-export function present({ periods }: Luck, now: number): { current: LuckPeriod; year: number } {
-  const [first, last] = [periods[0] as LuckPeriod, periods.at(-1) as LuckPeriod];
-  const year = Math.min(Math.max(runningYear(now), first.startYear), last.endYear);
-  return { current: periods.find(({ endYear }) => year <= endYear) ?? last, year };
-}
-
-function periodAnswer(person: Person, luck: Luck, period: LuckPeriod, current: number | undefined): DaYunModel {
+function periodAnswer(person: Person, luck: Luck, period: LuckPeriod, present: number): DaYunModel {
   const { pillars } = person.chart;
   const { pillar, isSmall, startYear, endYear } = period;
   const day = pillars[2].getHeavenStem();
@@ -44,14 +37,14 @@ function periodAnswer(person: Person, luck: Luck, period: LuckPeriod, current: n
     startYear,
     endYear,
     age: `${years[0]?.age}岁`,
-    check: current === undefined ? 0 : 1,
+    check: startYear <= present && present <= endYear ? 1 : 0,
     isXiaoYun: isSmall ? 1 : 0,
     ganZhiList: [...pillar.getName()],
     shiShenList: tenGodSigns(pillar, day),
     ...flagsOf(meetingsOf(pillars, pillar)),
     xingYun: day.getTerrain(pillar.getEarthBranch()).getName(),
     daYunZhu: columnOf(person, pillar, isSmall ? "小运" : "大运"),
-    liuNianList: years.map((year) => yearAnswer(person, year, isSmall, year.year === current)),
+    liuNianList: years.map((year) => yearAnswer(person, year, isSmall, year.year === present)),
   };
 }
 

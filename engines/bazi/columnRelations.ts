@@ -1,0 +1,95 @@
+import { elementOf } from "./elements.ts";
+import * as tables from "./relationTables.ts";
+
+/** A relation between two columns of a chart. */
+export interface ColumnRelation {
+  /** 合土, 冲, 半会木 … */
+  readonly relation: string;
+  readonly indexList: readonly [number, number];
+}
+
+interface Columns {
+  readonly stems: readonly string[];
+  readonly branches: readonly string[];
+}
+
+/** How a kind of relation is called between two characters that have it. */
+type Label = (a: string, b: string, columns: Columns) => string | undefined;
+
+const among =
+  (name: string, pairs: readonly string[]): Label =>
+  (a, b) =>
+    tables.isIn(a, b, pairs) ? name : undefined;
+
+const combined =
+  (rows: typeof tables.STEM_COMBINATIONS): Label =>
+  (a, b) => {
+    const row = rows.find(([members]) => tables.isPair(a, b, members));
+    return row && `合${row[1].slice(-1)}`;
+  };
+
+/** Two of three branches: with the third one there, as neighbours, or as the two ends that arch over the middle. */
+const inGroup =
+  (name: "三会" | "三合", wanted: "三" | "半" | "拱"): Label =>
+  (a, b, { branches }) => {
+    const [group] = tables.BRANCH_GROUPS[name].find(([members]) => members.includes(a) && members.includes(b)) ?? [];
+    if (!group || a === b) return undefined;
+    const isComplete = [...group].every((member) => branches.includes(member));
+    const areNeighbours = group.includes(a + b) || group.includes(b + a);
+    if (wanted !== (isComplete ? "三" : areNeighbours ? "半" : "拱")) return undefined;
+    return wanted + name.charAt(1) + (wanted === "拱" ? "" : elementOf(group.charAt(1)));
+  };
+
+const completedByStem: Label = (a, b, { stems }) =>
+  tables.STEM_WITH_BRANCHES.some(
+    ([members, text]) =>
+      text.startsWith("暗合") && tables.isPair(a, b, members.slice(1)) && stems.includes(members.charAt(0)),
+  )
+    ? "暗三合"
+    : undefined;
+
+const punished: Label = (a, b) =>
+  tables.isIn(a, b, tables.PUNISHMENTS) || (a === b && tables.SELF_PUNISHMENTS.includes(a)) ? "刑" : undefined;
+
+/** Every kind with its switch in the settings, in the order in which they are listed. */
+const stemKinds = {
+  showTianganWuhe: combined(tables.STEM_COMBINATIONS),
+  showTianganSkzc: (a, b) => (tables.isIn(a, b, tables.STEM_CLASHES) ? "冲" : restrained(a, b)),
+} satisfies Record<string, Label>;
+
+const restrained = (a: string, b: string) => (tables.isIn(a, b, tables.STEM_RESTRAINTS) ? "克" : undefined);
+
+const branchKinds = {
+  showDizhiSanhui: inGroup("三会", "三"),
+  showDizhiBanhui: inGroup("三会", "半"),
+  showDizhiGonghui: inGroup("三会", "拱"),
+  showDizhiLiuhe: combined(tables.BRANCH_COMBINATIONS),
+  showDizhiSanhe: inGroup("三合", "三"),
+  showDizhiBanhe: inGroup("三合", "半"),
+  showDizhiAnhe: among("暗合", tables.HIDDEN_COMBINATIONS),
+  showDizhiAnsanhe: completedByStem,
+  showDizhiGonghe: inGroup("三合", "拱"),
+  showDizhiLiuchong: among("冲", tables.BRANCH_CLASHES),
+  showDizhiSanxing: punished,
+  showDizhiLiuhai: among("害", tables.HARMS),
+  showDizhiLiupo: among("破", tables.BREAKS),
+} satisfies Record<string, Label>;
+
+/** Which kinds are shown, 1 each. */
+export type ColumnRelationRules = Readonly<Record<keyof typeof stemKinds | keyof typeof branchKinds, number>>;
+
+/** All relations between two columns each, first those of the stems, then those of the branches. */
+export function columnRelations(columns: Columns, rules: ColumnRelationRules) {
+  const rowsOf = (characters: readonly string[], kinds: Partial<Record<keyof ColumnRelationRules, Label>>) =>
+    (Object.entries(kinds) as [keyof ColumnRelationRules, Label][])
+      .filter(([key]) => rules[key] === 1)
+      .flatMap(([, labelOf]) =>
+        characters.flatMap((a, i) =>
+          characters.slice(i + 1).flatMap((b, after): ColumnRelation[] => {
+            const relation = labelOf(a, b, columns);
+            return relation ? [{ relation, indexList: [i, i + 1 + after] }] : [];
+          }),
+        ),
+      );
+  return { stems: rowsOf(columns.stems, stemKinds), branches: rowsOf(columns.branches, branchKinds) };
+}
