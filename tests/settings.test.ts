@@ -80,6 +80,7 @@ const anotherValue = ({ initial, read }: Setting<unknown>) =>
     "梁紫府武",
     "破巨阳贪",
     '{"th":0,"zi":{"type":2}}',
+    '{"showMonth":1}',
   ]
     .map(read)
     .find((value) => value !== undefined && JSON.stringify(value) !== JSON.stringify(initial));
