@@ -28,7 +28,7 @@ export const CalendarHeader = observer(function CalendarHeader({ calendar }: { c
       <HeaderActionChip
         label={viewMode === "week" ? t("月") : t("周")}
         name={viewMode === "week" ? t("月历") : t("周历")}
-        onTap={() => calendar.toggleViewMode()}
+        onTap={() => calendar.setViewMode(viewMode === "week" ? "month" : "week")}
       />
       <HeaderActionChip label={t("择日")} onTap={() => chooseDays(calendar)} />
     </header>

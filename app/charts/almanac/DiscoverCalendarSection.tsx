@@ -21,7 +21,7 @@ export const DiscoverCalendarSection = observer(function DiscoverCalendarSection
 }: DiscoverCalendarSectionProps) {
   const seeks = hasActiveFilter(calendar.filter);
   return (
-    <section className={styles.card} data-compact={!children}>
+    <section className={styles.card}>
       <CalendarHeader calendar={calendar} />
       {seeks && (
         <div className={styles.line}>

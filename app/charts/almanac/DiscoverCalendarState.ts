@@ -116,8 +116,8 @@ export class DiscoverCalendarState {
     this.sight = day;
   }
 
-  toggleViewMode() {
-    this.viewMode = this.viewMode === "week" ? "month" : "week";
+  setViewMode(viewMode: DiscoverCalendarViewMode) {
+    this.viewMode = viewMode;
     this.sight = this.day;
   }
 

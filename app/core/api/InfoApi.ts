@@ -2,11 +2,18 @@ import { dioClient } from "#app/core/http/DioClient.ts";
 import { path } from "#app/core/http/path.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { IosSystemIntegration } from "#app/core/native/IosSystemIntegration.ts";
-import { DateKeywordYiJiVo, DateSet } from "#contract/almanac.ts";
+import {
+  DateKeywordYiJiVo,
+  DateSet,
+  DiscoverFolkCustomTab,
+  DiscoverToolModel,
+  DiscoveryOverviewModel,
+  TodayYunShiModel,
+} from "#contract/almanac.ts";
 import { Archive } from "#contract/archive.ts";
 import { ArchiveInfo } from "#contract/archiveInfo.ts";
 import type { HttpResult } from "#contract/HttpResult.ts";
-import { text } from "#contract/tolerant.ts";
+import { listOf, text } from "#contract/tolerant.ts";
 import { ZiweiArchive } from "#contract/ZiweiArchive.ts";
 import { ZiweiAnalysis, type ZiweiAnalysisRequest } from "#contract/ziweiAnalysis.ts";
 import type { z } from "#contract/zod.ts";
@@ -88,16 +95,31 @@ export const InfoApi = {
   archiveShareQrcode: (archiveId: Id) => change(path`/member/archive/share/${archiveId}`),
   archiveShareQrcodeByBody: (archiveId?: string) => change("/member/archive/share", filled({ archiveId })),
 
+  /** Nothing when there is no such record. Without an id it is the member's own one. */
   todayYunShi: (archiveId: string | undefined, date: string) =>
-    read(false, "/member/archive/todayYunShi", { date, ...filled({ archiveId }) }),
+    dioClient.request(false, "/member/archive/todayYunShi", {
+      data: { date, ...filled({ archiveId }) },
+      reads: true,
+      answer: TodayYunShiModel.nullable(),
+    }),
   discoveryOverview: (archiveId: string | undefined, date: string) =>
-    read(false, "/member/discovery/discoveryOverview", filled({ archiveId, date })),
+    dioClient.request(false, "/member/discovery/discoveryOverview", {
+      data: filled({ archiveId, date }),
+      reads: true,
+      answer: DiscoveryOverviewModel.nullable(),
+    }),
   todayEnergy: (data: { archiveId?: string; cityCode?: string; date?: string } = {}) =>
     read(false, "/member/discovery/todayEnergy", filled(data)),
   weeklyEnergy: (data: { archiveId?: string } = {}) => read(false, "/member/discovery/weeklyEnergy", filled(data)),
   monthlyEnergy: (data: { archiveId?: string } = {}) => read(false, "/member/discovery/monthlyEnergy", filled(data)),
-  hourFolklore: (time: string) => read(true, "/member/discovery/hourFolklore", { time }),
-  getDiscoverTools: () => read(false, "/tool/info/all"),
+  hourFolklore: (time: string) =>
+    dioClient.request(true, "/member/discovery/hourFolklore", {
+      data: { time },
+      reads: true,
+      answer: listOf(DiscoverFolkCustomTab),
+    }),
+  getDiscoverTools: () =>
+    dioClient.request(false, "/tool/info/all", { reads: true, answer: listOf(DiscoverToolModel) }),
 
   ganZhiRelationDates: (data: object) =>
     dioClient.request(true, "/member/archive/ganZhiRelationDates", {

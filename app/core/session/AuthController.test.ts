@@ -76,7 +76,7 @@ test("an expired session ends on the device, and what was kept for the member go
   auth.onSessionChange((signedIn) => heard.push(signedIn));
   await auth.login("A");
   await auth.setUserInfo(anna);
-  const caches = ["archive_list_cache_v1", "today_yun_shi_cache_v1"];
+  const caches = ["archive_list_cache_v1"];
   for (const key of caches) await device.preferences.setText(key, "of A");
 
   const refresh = auth.refreshUserInfo();

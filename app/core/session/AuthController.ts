@@ -11,7 +11,7 @@ const unknown = Profile.parse({});
 export type SessionListener = (signedIn: boolean) => unknown;
 
 /** What other features keep on the device for the member; it goes with every change of session. */
-const MEMBER_KEYS = ["archive_list_cache_v1", "today_yun_shi_cache_v1"];
+const MEMBER_KEYS = ["archive_list_cache_v1"];
 
 /** Who is logged in. The observable session changes first, then what is stored. */
 export class AuthController {

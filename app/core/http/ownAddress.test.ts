@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { ownAddress } from "./H5Page.tsx";
+import { ownAddress } from "./ownAddress.ts";
 
 test.each([
   ["/userAgreement", "https://tesmir.test/userAgreement"],

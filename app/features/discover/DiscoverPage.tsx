@@ -1,0 +1,37 @@
+import { observer } from "mobx-react-lite";
+import { DayInfo } from "#app/charts/almanac/DayInfo.tsx";
+import { DiscoverCalendarSection } from "#app/charts/almanac/DiscoverCalendarSection.tsx";
+import { t } from "#app/core/i18n/t.ts";
+import type { MainTab } from "#app/core/MainTab.ts";
+import { usePageState } from "#app/core/usePage.ts";
+import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";
+import { DiscoverNavTrailing } from "./DiscoverNavTrailing.tsx";
+import styles from "./DiscoverPage.module.css";
+import { DiscoverPageState } from "./DiscoverPageState.ts";
+import { PersonalDaySection } from "./PersonalDaySection.tsx";
+import { ToolsCard } from "./ToolsCard.tsx";
+
+/** The tab 发现: the almanac, tools, and what the chosen day means for a birth. */
+export const DiscoverPage = observer(function DiscoverPage({ tab }: { tab: MainTab }) {
+  const page = usePageState(() => new DiscoverPageState(tab));
+  const { person, calendar } = page;
+  return (
+    <PageScaffold
+      title={t("发现")}
+      showBack={false}
+      cardDecoration={{ background: "var(--pageBg)" }}
+      {...(person && {
+        rightView: <DiscoverNavTrailing name={person.name} onSwitch={page.switchPerson} />,
+        sidebarActions: [{ label: t("切换"), detail: person.name, onTap: page.switchPerson }],
+      })}
+    >
+      <div className={styles.column}>
+        <DiscoverCalendarSection calendar={calendar}>
+          <DayInfo calendar={calendar} onOpenDetail={page.openDetail} onInstantPaipan={page.startInstantChart} />
+        </DiscoverCalendarSection>
+        <ToolsCard tools={page.tools} archiveId={person?.archiveId} />
+        <PersonalDaySection page={page} />
+      </div>
+    </PageScaffold>
+  );
+});

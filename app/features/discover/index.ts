@@ -1,0 +1,1 @@
+export { lastPersonalDay } from "./lastPersonalDay.ts";
