@@ -69,6 +69,7 @@ export function fakePlatform({
     haptics: fakeHaptics(),
     sound: fakeSound(),
     wakeLock: fakeWakeLock(),
+    reducedMotion: false,
     log: (line) => void lines.push(line),
     lines,
     ...parts,

@@ -47,6 +47,8 @@ export interface Platform {
   readonly haptics: Haptics;
   readonly sound: Sound;
   readonly wakeLock: WakeLock;
+  /** Whether the user wants things to stand still. */
+  readonly reducedMotion: boolean;
   /** Writes one line to the console. */
   log(line: string): void;
 }
@@ -77,6 +79,9 @@ export let platform: Platform = {
   haptics,
   sound,
   wakeLock,
+  get reducedMotion() {
+    return matchMedia("(prefers-reduced-motion: reduce)").matches;
+  },
   log: (line) => console.log(line),
 };
 

@@ -175,7 +175,10 @@ const routes: Record<string, Route> = {
   "/taiyi/index": notYet(text("太乙神数")),
   "/taiyi/detail": notYet(text("太乙神数")),
 
-  "/liuyao/index": notYet(text("六爻")),
+  "/liuyao/index": page(
+    async () => (await import("#app/features/liuyao/start/LiuyaoIndexPage.tsx")).LiuyaoIndexPage,
+    () => ({}),
+  ),
   "/liuyao-default-method": notYet(text("默认排盘方式")),
   "/liuyao/meditation": notYet(text("起心动念")),
   "/liuyao/shake": notYet(text("摇卦")),

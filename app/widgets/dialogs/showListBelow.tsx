@@ -1,0 +1,50 @@
+import { observer } from "mobx-react-lite";
+import type { ReactNode } from "react";
+import { locator } from "#app/core/locator.ts";
+import { Navigator } from "#app/core/Navigator.ts";
+import { usePage } from "#app/core/usePage.ts";
+import styles from "./showListBelow.module.css";
+
+interface Choice<Value> {
+  value: Value;
+  view: ReactNode;
+}
+
+/**
+ * Offers a few choices in a small list below a field and as wide as it; above it where there is no room. Yields
+ * nothing when it is closed in any other way than by a choice.
+ */
+export function showListBelow<Value extends string>(field: Element, label: string, choices: readonly Choice<Value>[]) {
+  const list = <List place={field.getBoundingClientRect()} label={label} choices={choices} />;
+  return locator.get(Navigator).show<Value>(list, { kind: "bare", barrierColor: "transparent" });
+}
+
+const ROW = 40;
+const ARROW = 6;
+
+const List = observer(function ListBelow<Value extends string>({
+  place: { left, top, bottom, width },
+  label,
+  choices,
+}: {
+  place: DOMRect;
+  label: string;
+  choices: readonly Choice<Value>[];
+}) {
+  const page = usePage();
+  const isBelow = bottom + ARROW + ROW * choices.length <= innerHeight;
+  const edge = isBelow ? { top: bottom } : { bottom: innerHeight - top };
+  return (
+    <div className={styles.list} data-below={isBelow} style={{ left, width, ...edge }} role="dialog" aria-label={label}>
+      <ul>
+        {choices.map(({ value, view }) => (
+          <li key={value}>
+            <button type="button" data-key={value} onClick={() => page.close(value)}>
+              {view}
+            </button>
+          </li>
+        ))}
+      </ul>
+    </div>
+  );
+});
