@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { refused, testAccount } from "../testAccount.ts";
+import { refused, testAccount } from "#app/core/testAccount.ts";
 import { BindPageState } from "./BindPageState.ts";
 
 const none = { wxInfoId: "", appleInfoId: "", callbackUrl: "" };

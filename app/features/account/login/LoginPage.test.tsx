@@ -4,8 +4,8 @@ import { render } from "vitest-browser-react";
 import { locator } from "#app/core/locator.ts";
 import { Navigator } from "#app/core/Navigator.ts";
 import { NavigatorView } from "#app/core/NavigatorView.tsx";
+import { testAccount } from "#app/core/testAccount.ts";
 import { OneClickLoginService } from "../oneClick/OneClickLoginService.ts";
-import { testAccount } from "../testAccount.ts";
 import { LoginPage } from "./LoginPage.tsx";
 
 test("the keyboard is where the user types next", async () => {

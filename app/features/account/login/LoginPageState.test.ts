@@ -1,10 +1,10 @@
 import { beforeEach, expect, test } from "vitest";
 import { AppController } from "#app/core/AppController.ts";
 import { locator } from "#app/core/locator.ts";
+import { refused, testAccount } from "#app/core/testAccount.ts";
 import type { MessengerResponse } from "#app/platform/messenger.ts";
 import { messenger } from "#app/platform/messenger.ts";
 import { OneClickLoginService } from "../oneClick/OneClickLoginService.ts";
-import { refused, testAccount } from "../testAccount.ts";
 import { LoginPageState } from "./LoginPageState.ts";
 
 type Account = Awaited<ReturnType<typeof testAccount>>;

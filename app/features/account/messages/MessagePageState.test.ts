@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
+import { refused, testAccount } from "#app/core/testAccount.ts";
 import type { SentRequest } from "#app/platform/fakeHttp.ts";
-import { refused, testAccount } from "../testAccount.ts";
 import { MessagePageState } from "./MessagePageState.ts";
 
 const pageOf = (first: number, count: number, type = 2) =>

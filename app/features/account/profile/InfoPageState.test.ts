@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
+import { refused, testAccount } from "#app/core/testAccount.ts";
 import { HttpFailure } from "#app/platform/http.ts";
 import { Profile } from "#contract/account.ts";
-import { refused, testAccount } from "../testAccount.ts";
 import { InfoPageState } from "./InfoPageState.ts";
 
 const known = Profile.parse({ nickname: "小星", gender: "0", mobile: "13800000001" });

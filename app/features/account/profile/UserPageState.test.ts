@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
 import { locator } from "#app/core/locator.ts";
 import type { MainTab } from "#app/core/MainTab.ts";
+import { testAccount } from "#app/core/testAccount.ts";
 import { Profile } from "#contract/account.ts";
-import { testAccount } from "../testAccount.ts";
 import { TipPayments } from "../tip/TipPayments.ts";
 import { UserPageState } from "./UserPageState.ts";
 

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { locator } from "#app/core/locator.ts";
-import { testAccount } from "../testAccount.ts";
+import { testAccount } from "#app/core/testAccount.ts";
 import { TipPageState } from "./TipPageState.ts";
 import { TipPayments } from "./TipPayments.ts";
 

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from "vitest";
 import { locator } from "#app/core/locator.ts";
+import { refused, testAccount } from "#app/core/testAccount.ts";
 import { fakePlatform } from "#app/platform/fakePlatform.ts";
 import type { MessengerOrder } from "#app/platform/messenger.ts";
 import type { TipProduct } from "#contract/payment.ts";
-import { refused, testAccount } from "../testAccount.ts";
 import { TipPayments } from "./TipPayments.ts";
 
 const product: TipProduct = { productCode: "ink6", amount: 6, desc: "", channels: ["wechat", "alipay"] };

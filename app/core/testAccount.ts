@@ -11,7 +11,7 @@ import { fakeHttp } from "#app/platform/fakeHttp.ts";
 import { type FakePlatform, fakePlatform } from "#app/platform/fakePlatform.ts";
 import { setPlatform as replacePlatform } from "#app/platform/platform.ts";
 
-/** A running app without views, whose server answers as a test says: for the states of the account's pages. */
+/** A running app without views, whose server answers as a test says: for the states of pages. */
 export async function testAccount(answers: Record<string, unknown>, parts: Partial<FakePlatform> = {}) {
   const device = fakePlatform({ http: fakeHttp(answers), ...parts });
   replacePlatform(device);
