@@ -39,6 +39,7 @@ test.each([
 test("quotations are text, whatever stands in them", () => {
   const passage = { book: "甲<b>", chapter: "乙", title: "丙&丁", applies: [], content: ["<script>"] };
   expect(quoted([passage], "hant")).toBe(
-    "<h3>丙&amp;丁</h3><h4>《甲&lt;b&gt;》乙</h4><p>&lt;script&gt;</p><p>古人之言，僅供參考</p>",
+    "<h3>丙&amp;丁</h3><p>&lt;script&gt;（《甲&lt;b&gt;》）</p><p>古人之言，僅供參考</p>",
   );
+  expect(quoted([passage], "hans", ({ chapter }) => chapter)).toContain("<h4>乙</h4><p>&lt;script&gt;</p>");
 });

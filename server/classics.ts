@@ -61,14 +61,17 @@ export function passagesOn(name: string, chart: Fields, script: Script): Passage
   );
 }
 
-/** Passages as HTML, each below its title and the line that says where it stands, and a word on their age at the end. */
-export function quoted(passages: readonly Passage[], script: Script, source = sourceOf): string {
+/**
+ * Passages as HTML, each below its title, and a word on their age at the end. The book is named behind a text, unless
+ * `heading` says below the title where that stands.
+ */
+export function quoted(passages: readonly Passage[], script: Script, heading?: (passage: Passage) => string): string {
   if (passages.length === 0) return "";
-  const texts = passages.map(
-    (passage) =>
-      html`<h3>${passage.title}</h3><h4>${source(passage)}</h4>${passage.content.map((text) => html`<p>${text}</p>`)}`,
-  );
+  const texts = passages.map((passage) => {
+    const { title, book, content } = passage;
+    const last = content.length - 1;
+    const paragraphs = content.map((text, i) => html`<p>${text}${!heading && i === last && `（《${book}》）`}</p>`);
+    return html`<h3>${title}</h3>${heading && html`<h4>${heading(passage)}</h4>`}${paragraphs}`;
+  });
   return `${texts.join("")}<p>${script === "hans" ? "古人之言，仅供参考" : "古人之言，僅供參考"}</p>`;
 }
-
-const sourceOf = ({ book, chapter }: Passage) => `《${book}》${chapter}`;

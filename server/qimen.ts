@@ -9,6 +9,7 @@ import {
   QimenStartRequest,
   QimenSupplementRequest,
   QimenTypeRequest,
+  startSettings,
 } from "#contract/qimen.ts";
 import { member } from "./account/sessions.ts";
 import { ok, refuse } from "./answer.ts";
@@ -37,14 +38,14 @@ export const qimen = new Hono<Env>()
   .post("/member/qimen/start/v2", member, input(QimenStartRequest), async (c) => {
     const slot = storedSlot(c.var.input);
     if (!slot) return refuse(c, wrongTime);
-    const { id, qimen } = await addQimen(c.var, slot);
+    const { id, qimen } = await addQimen(c.var, slot, startSettings(c.var.input));
     return ok(c, started(qimen, id, await slotsOf(c.var, qimen)));
   })
   .post("/member/qimen/:record{\\d+}/archives", member, input(QimenStartRequest), async (c) => {
     const record = c.req.param("record");
     const slot = storedSlot(c.var.input);
     if (!slot) return refuse(c, wrongTime);
-    const added = await addSlot(c.var, record, slot);
+    const added = await addSlot(c.var, record, slot, startSettings(c.var.input));
     const slots = await slotsOf(c.var, record);
     if (added) return ok(c, started(added.qimen, added.id, slots));
     return refuse(c, slots.length > 0 ? "最多三个时间" : noRecord);

@@ -66,7 +66,12 @@ export class PagedList<Item extends { readonly id: string }> {
     const { success, code, msg } = await send();
     if (!success && code !== GONE) return SnackbarUtil.showError(msg || t("删除失败"));
     this.items = this.items.filter((item) => item.id !== id);
-    await this.load(1, this.pageSize * Math.max(1, this.pages), (items) => {
+    await this.refresh();
+  }
+
+  /** Asks anew for all that is shown, which stays in sight meanwhile. */
+  refresh(): Promise<void> {
+    return this.load(1, this.pageSize * Math.max(1, this.pages), (items) => {
       this.items = items;
     });
   }

@@ -165,11 +165,29 @@ const routes: Record<string, Route> = {
   "/lifeKline/intro": notYet(text("人生K线")),
 
   "/qimen/settings/angan-method": notYet(text("暗干排法")),
-  "/qimen/record": notYet(text("奇门记录")),
-  "/qimen/index": notYet(text("奇门遁甲")),
-  "/qimen-1080-explanation": notYet(text("奇门1080局解")),
-  "/qimen-duanfa": notYet(text("奇门断法")),
-  "/qimen": notYet(text("奇门遁甲")),
+  "/qimen/record": page(
+    async () => (await import("#app/features/qimen/QimenRecordPage.tsx")).QimenRecordPage,
+    () => ({}),
+  ),
+  "/qimen/index": page(
+    async () => (await import("#app/features/qimen/QimenIndexPage.tsx")).QimenIndexPage,
+    () => ({}),
+  ),
+  "/qimen-1080-explanation": page(
+    async () => (await import("#app/features/qimen/Qimen1080ExplanationPage.tsx")).Qimen1080ExplanationPage,
+    ({ parameters: { dayStem = "", hourPillar = "", juShu = "" } }) => ({ dayStem, hourPillar, juShu }),
+  ),
+  "/qimen-duanfa": page(
+    async () => (await import("#app/features/qimen/QimenDuanFaPage.tsx")).QimenDuanFaPage,
+    ({ argument }) => {
+      const { archiveId = "", catalog = [], initialItemIds = [] } = Object(argument);
+      return { archiveId: String(archiveId), catalog, initialItemIds };
+    },
+  ),
+  "/qimen": page(
+    async () => (await import("#app/features/qimen/QimenPage.tsx")).QimenPage,
+    ({ parameters: { recordId = "", archiveId = "" } }) => ({ recordId, archiveId }),
+  ),
 
   "/taiyi/record": notYet(text("太乙记录")),
   "/taiyi/index": notYet(text("太乙神数")),

@@ -3,9 +3,9 @@ import type { BirthChart, Term } from "#engines/bazi/index.ts";
 /** How a chart is raised. */
 export interface QijuChoice {
   /** 1 飞盘, the flying plate; 2 转盘, the rotating one. */
-  readonly paipanMethod: number;
+  readonly paipanMethod: 1 | 2;
   /** 0 自定, 1 拆补, 2 阴盘, 3 置闰, 4 茅山. */
-  readonly qijuType: number;
+  readonly qijuType: 0 | 1 | 2 | 3 | 4;
   /** The ju that a person chose: 11 to 19 are 阳遁一局 to 九局, 21 to 29 阴遁. It counts with 自定 alone. */
   readonly juShuCode?: number | undefined;
 }

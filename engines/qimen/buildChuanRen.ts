@@ -19,8 +19,8 @@ const GENERALS = [
   ...["神后", "大吉", "功曹", "太冲", "天罡", "太乙"],
   ...["胜光", "小吉", "传送", "从魁", "河魁", "登明"],
 ];
-const NOBLES = "贵蛇雀合勾龙空虎常玄阴后";
-const OFFICERS = "建除满平定执破危成收开闭";
+const NOBLES = "贵 蛇 雀 合 勾 龙 空 虎 常 玄 阴 后".split(" ");
+const OFFICERS = "建 除 满 平 定 执 破 危 成 收 开 闭".split(" ");
 
 /** Where the noble god stands for each day stem, 甲 to 癸. */
 const NOBLE_BY_DAY = "丑子亥亥丑子丑午巳巳";
@@ -42,8 +42,8 @@ export function buildChuanRen({ pillars, currentTerm }: QiMenResult): QimenChuan
       branch,
       heavenBranch: EarthBranch.names[heaven] as string,
       general: GENERALS[heaven] as string,
-      noble: NOBLES.charAt(modulo(isForward ? seat - nobleSeat : nobleSeat - seat, 12)),
-      officer: OFFICERS.charAt(modulo(seat - hour, 12)),
+      noble: NOBLES[modulo(isForward ? seat - nobleSeat : nobleSeat - seat, 12)] as string,
+      officer: OFFICERS[modulo(seat - hour, 12)] as string,
     };
   });
 }

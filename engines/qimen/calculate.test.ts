@@ -6,12 +6,15 @@ import {
   buildChuanRen,
   calculate,
   description,
+  doorCondition,
   explainRequest,
   formatNianMing,
+  growthOf,
   plateOf,
   type QijuChoice,
   type QiMenPalace,
   type QimenRules,
+  starCondition,
 } from "./index.ts";
 
 const rules: QimenRules = {
@@ -26,7 +29,7 @@ const rules: QimenRules = {
 };
 const methods = ["自定", "拆补", "阴盘", "置闰", "茅山"];
 const choiceOf = (text: string): QijuChoice => ({
-  qijuType: methods.findIndex((method) => text.includes(method)),
+  qijuType: methods.findIndex((method) => text.includes(method)) as QijuChoice["qijuType"],
   paipanMethod: text.includes("飞盘") ? 1 : 2,
 });
 const at = (clock: WallTime) => ({ clock, zone: "Asia/Shanghai", summerTime: false, trueSolarTime: false });
@@ -93,7 +96,7 @@ test.each([
 const everyPlate = [1, 2, 3, 4, 5, 6, 7, 8, 9].flatMap((juNumber) =>
   [true, false].flatMap((isYangDun) =>
     SixtyCycle.names.flatMap((name) =>
-      [1, 2].map((paipanMethod) => ({ juNumber, isYangDun, hour: SixtyCycle.fromName(name), paipanMethod })),
+      ([1, 2] as const).map((paipanMethod) => ({ juNumber, isYangDun, hour: SixtyCycle.fromName(name), paipanMethod })),
     ),
   ),
 );
@@ -204,7 +207,7 @@ test("hours later a chart has the next day's pillar", () => {
   expect([String(pillars[2]), lunarDate]).toEqual(["己亥", "2023年腊月廿六 子时"]);
 });
 
-const plateAt = (isYangDun: boolean, juNumber: number, hour: string, paipanMethod: number, changed = {}) =>
+const plateAt = (isYangDun: boolean, juNumber: number, hour: string, paipanMethod: 1 | 2, changed = {}) =>
   plateOf({ isYangDun, juNumber }, SixtyCycle.fromName(hour), { paipanMethod, qijuType: 1 }, { ...rules, ...changed });
 const column = ({ palaces }: { palaces: readonly QiMenPalace[] }, layer: "door" | "hiddenStem") =>
   palaces.map((palace) => palace[layer].replace("门", "") || "-").join(" ");
@@ -250,4 +253,12 @@ test("a palace is asked about with everything in it, the lodgers too", () => {
   const { alone, inChart } = explainRequest(chart.palaces[2] as QiMenPalace, chart, 3);
   expect(alone).toMatchObject({ palace: ["震三宫"], star: ["天芮星", "天禽星"], heavenStem: ["辛", "丁"] });
   expect(inChart.globalContext).toMatchObject({ hourGanZhi: "庚申", xunShou: "甲寅", juShu: "阳遁八局" });
+});
+
+test("stems, stars and doors fare as their palace and the month have it", () => {
+  const month = SixtyCycle.fromName("丙寅");
+  expect(["癸", "丙"].map((stem) => growthOf(stem, 4))).toEqual(["刑胎养", "官冠"]);
+  expect([doorCondition("伤门", 2, month), doorCondition("开门", 7, month)]).toEqual(["迫,月旺", "旺,月囚"]);
+  // Metal feeds water: 天蓬 lives from 乾, and feeds 寅.
+  expect([starCondition("天蓬", 6, month), starCondition("天芮", 2, month)]).toEqual(["废,月旺", "相,月囚"]);
 });

@@ -1,5 +1,6 @@
 export { buildChuanRen, type QimenChuanRenItem } from "./buildChuanRen.ts";
 export { calculate, juShuOf } from "./calculate.ts";
+export { doorCondition, elementOfSign, growthOf, starCondition } from "./conditions.ts";
 export { description } from "./description.ts";
 export { markedStemForPillar } from "./dutyOf.ts";
 export { explainRequest, palaceTitle } from "./explainRequest.ts";

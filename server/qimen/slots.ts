@@ -1,4 +1,5 @@
 import { type QimenConfigRequest, QimenRecordArchive, type QimenStartRequest } from "#contract/qimen.ts";
+import { type SettingChanges, SettingConfig } from "#contract/settings/SettingConfig.ts";
 import { z } from "#contract/zod.ts";
 import { jushuOf } from "#engines/qimen/index.ts";
 import type { Member } from "../records/recordStore.ts";
@@ -43,33 +44,35 @@ function answerOf({ id, body }: Row): QimenRecordArchive {
   });
 }
 
-/** What the next start begins with. A ju of one's own is chosen for one chart alone. */
-const choicesOf = (member: number, { qijuType, paipanMethod, zhenTaiYangShi }: StoredSlot) =>
-  configChange(member, {
-    qimenZhenTaiYangShi: zhenTaiYangShi,
-    ...(qijuType !== 0 && { qijuType, qimenPaipanMethod: paipanMethod }),
-  });
-
 /** Keeps a new record with its first moment. */
-export async function addQimen({ store, member, now }: Member, slot: StoredSlot): Promise<Row> {
+export async function addQimen(
+  { store, member, now }: Member,
+  slot: StoredSlot,
+  choices: SettingChanges,
+): Promise<Row> {
   const [, [added] = []] = await store.rowsOfAll<Row>([
     sql`insert into qimen (member) values (${member})`,
     sql`insert into record (member, tag, body, created, qimen)
         values (${member}, '', ${JSON.stringify(slot)}, ${now()}, last_insert_rowid()) returning id, qimen, body`,
-    choicesOf(member, slot),
+    configChange(member, SettingConfig.toJson(choices)),
   ]);
   if (!added) throw new Error("The database did not keep a new Qimen record.");
   return added;
 }
 
 /** Adds a moment to a record. Nothing when that has as many as it may, or is gone. */
-export async function addSlot({ store, member, now }: Member, qimen: string, slot: StoredSlot) {
+export async function addSlot(
+  { store, member, now }: Member,
+  qimen: string,
+  slot: StoredSlot,
+  choices: SettingChanges,
+) {
   const [[added] = []] = await store.rowsOfAll<Row>([
     sql`insert into record (member, tag, body, created, qimen)
         select ${member}, '', ${JSON.stringify(slot)}, ${now()}, id from qimen
         where id = ${qimen} and member = ${member} and (select count(*) from record where qimen = ${qimen}) < ${MOST}
         returning id, qimen, body`,
-    choicesOf(member, slot),
+    configChange(member, SettingConfig.toJson(choices)),
   ]);
   return added;
 }

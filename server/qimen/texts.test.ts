@@ -17,7 +17,7 @@ const askAbout = (number: number, ask = anna) => {
 
 test("a palace is explained by what stands in it, with the books named", async () => {
   expect(await askAbout(1)).toMatch(
-    /^<p>值符、天辅星、杜门；天盘癸，地盘庚。<\/p><p>时柱旬空落此宫。<\/p><h3>太白入网<\/h3><h4>《.*仅供参考<\/p>$/s,
+    /^<p>值符、天辅星、杜门；天盘癸，地盘庚。<\/p><p>时柱旬空落此宫。<\/p><h3>太白入网<\/h3><p>癸加庚.*（《奇门.*仅供参考<\/p>$/s,
   );
   expect(await askAbout(3)).toMatch(/五神互合.*天禽星/s);
   expect(await askAbout(5)).toContain("所寄的宫");

@@ -9,6 +9,8 @@ export interface DetailTab {
   readonly shareData?: unknown;
   /** The birth time that the tab shows in place of the stored one, as 1990-01-30 12:00:00; undefined when it is the same. */
   readonly changedBirthTime?: string | undefined;
+  /** Told when the chart system of the tab has come into sight and the tab has loaded. */
+  readonly shown?: (() => unknown) | undefined;
   dispose?(): void;
 }
 

@@ -151,8 +151,11 @@ export class DetailPageState {
   /** The tab in sight comes first. */
   private async load(mode = this.mode) {
     const places = this.places[mode];
-    await places[mode === "bazi" ? this.tabIndex : 0]?.load();
-    if (!this.isDisposed) await Promise.all(places.map((place) => place.load()));
+    const first = places[mode === "bazi" ? this.tabIndex : 0];
+    await first?.load();
+    if (this.isDisposed) return;
+    if (mode === this.mode) first?.opened?.tab.shown?.();
+    await Promise.all(places.map((place) => place.load()));
   }
 
   /** Makes the other chart systems ready one by one, so that they are there when they are asked for. */
@@ -162,7 +165,7 @@ export class DetailPageState {
       await platform.clock.wait(WARM_UP_PAUSE);
       while (!this.isResting && !this.isDisposed) await platform.clock.wait(REST_CHECK);
       if (this.isDisposed) return;
-      await this.load(mode);
+      if (mode !== this.mode) await this.load(mode);
     }
   }
 

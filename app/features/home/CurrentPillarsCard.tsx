@@ -2,9 +2,9 @@ import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
 import { tWords } from "#app/core/i18n/tWords.ts";
 import { getColorMaps } from "#app/core/theme/elementColors.ts";
+import { LocationRow } from "#app/records/location/LocationRow.tsx";
 import styles from "./CurrentPillarsCard.module.css";
 import type { IndexPageState } from "./IndexPageState.ts";
-import { LocationRow } from "./LocationRow.tsx";
 
 /** The pillars of this minute, and the button that charts it. */
 export const CurrentPillarsCard = observer(function CurrentPillarsCard({ page }: { page: IndexPageState }) {
@@ -12,7 +12,7 @@ export const CurrentPillarsCard = observer(function CurrentPillarsCard({ page }:
   if (!sizhu?.solarDate) return null;
   return (
     <section className={styles.card}>
-      {page.usesSolarTime && <LocationRow location={page.location} />}
+      {page.usesSolarTime && <LocationRow location={page.location} label={t("根据定位即时排盘")} />}
       <div className={styles.now}>
         <div className={styles.dates}>
           <span>{tWords(sizhu.ganZhiTime)}</span>

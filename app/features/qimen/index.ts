@@ -1,0 +1,1 @@
+export { qimenTab } from "./qimenTab.tsx";
