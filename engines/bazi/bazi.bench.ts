@@ -6,9 +6,10 @@ import { birthTerms } from "./birthTerms.ts";
 import { getTime } from "./birthTimesOfPillars.ts";
 import { chartedYear } from "./chartedYear.ts";
 import { elementsOf } from "./elementsOf.ts";
+import { flowingDays } from "./flowingPeriods.ts";
 import { judgementsOf } from "./judgements/judgementsOf.ts";
 import { preset } from "./judgements/presetRules.ts";
-import { meetingsOf, yearTags } from "./laterRelations.ts";
+import { meetingsOf, yearRelations } from "./laterRelations.ts";
 import { lifeGua } from "./lifeGua.ts";
 import { luckOf } from "./luckOf.ts";
 import { luckYears } from "./luckYears.ts";
@@ -54,11 +55,19 @@ describe("four pillars", () => {
     for (const period of life.periods) {
       meetingsOf(pillars, period.pillar);
       for (const { pillar, luck } of luckYears(chart, life, period)) {
-        meetingsOf(pillars, pillar, luck);
-        yearTags(pillars, pillar, luck);
+        yearRelations(pillars, pillar, luck);
         pillarColumn(pillar, pillars[2].getHeavenStem());
         shenshaOf(pillar, pillars, 0);
       }
+    }
+  });
+
+  const forDays = moments();
+  bench("the days of a month", () => {
+    const { pillars } = birthChart({ clock: forDays(), ...place }, rules);
+    for (const { pillar } of flowingDays(2026, 2)) {
+      meetingsOf(pillars, pillar, pillars[1]);
+      shenshaOf(pillar, pillars, 0);
     }
   });
 

@@ -1,6 +1,7 @@
 import type { SixtyCycle } from "#engines/kairal/index.ts";
 import type { FourPillars } from "./fourPillars.ts";
 import { type RelationTags, relationTags } from "./relationTags.ts";
+import type { XipanRelationTip } from "./relationTips.ts";
 import { XipanRelationUtil } from "./XipanRelationUtil.ts";
 
 /** Places of pillars: 0 to 3 those of the birth, then the luck of a time and its year. */
@@ -21,16 +22,25 @@ const named = (pillars: readonly SixtyCycle[]) => new Map(pillars.map((pillar, p
 /** How a later pillar meets those of the birth, and the luck of its time. A luck pillar itself meets the birth alone. */
 export function meetingsOf(birth: FourPillars, pillar: SixtyCycle, luck?: SixtyCycle): Meeting[] {
   const pillars = [...birth, ...(luck ? [luck] : []), pillar];
-  const tips = XipanRelationUtil.calculate(named(pillars), pillars.length - 1);
-  return ([1, 2] as const).flatMap((type) => {
+  return meetingsIn(XipanRelationUtil.calculate(named(pillars), pillars.length - 1));
+}
+
+/** The same for a year, with all else that it has to do with birth and luck, and then the luck with the birth. */
+export function yearRelations(
+  birth: FourPillars,
+  year: SixtyCycle,
+  luck: SixtyCycle,
+): { meetings: Meeting[]; tags: RelationTags } {
+  const pillars = named([...birth, luck, year]);
+  const tips = XipanRelationUtil.calculate(pillars, YEAR);
+  return {
+    meetings: meetingsIn(tips),
+    tags: relationTags([...tips, ...XipanRelationUtil.calculate(pillars, LUCK)], pillars),
+  };
+}
+
+const meetingsIn = (tips: readonly XipanRelationTip[]) =>
+  ([1, 2] as const).flatMap((type): Meeting[] => {
     const places = tips.flatMap(({ kind, indices }) => (kind === type ? indices.slice(1) : []));
     return places.length > 0 ? [{ name: places.map((place) => PLACES.charAt(place)).join(""), type }] : [];
   });
-}
-
-/** All that a year has to do with birth and luck, and then the luck with the birth. */
-export function yearTags(birth: FourPillars, year: SixtyCycle, luck: SixtyCycle): RelationTags {
-  const pillars = named([...birth, luck, year]);
-  const tips = [YEAR, LUCK].flatMap((place) => XipanRelationUtil.calculate(pillars, place));
-  return relationTags(tips, pillars);
-}

@@ -3,7 +3,7 @@ import { SixtyCycle } from "#engines/kairal/index.ts";
 import { minuteOf, timeOfMinute } from "./beijingMinutes.ts";
 import { birthChart } from "./birthChart.ts";
 import { flowingDays, flowingHours, flowingMinutes, flowingMonths } from "./flowingPeriods.ts";
-import { meetingsOf, yearTags } from "./laterRelations.ts";
+import { meetingsOf, yearRelations } from "./laterRelations.ts";
 import { luckOf } from "./luckOf.ts";
 import { luckYears } from "./luckYears.ts";
 import { readBirthTime } from "./readBirthTime.ts";
@@ -125,7 +125,7 @@ test.each([
 });
 
 test("the relations of a year go before those of its luck, each told once", () => {
-  const { stems, branches, pillars } = yearTags(beijing.pillars, named("辛亥"), named("庚寅"));
+  const { stems, branches, pillars } = yearRelations(beijing.pillars, named("辛亥"), named("庚寅")).tags;
   const names = [stems, branches, pillars].map((tags) => tags.map(({ name }) => name).join(" "));
   expect(names).toEqual(["丁辛克", "巳亥冲 未亥拱合 寅亥破 寅亥合 寅巳刑 寅巳害", "丁巳辛亥天克地冲 庚寅盖头"]);
   expect(stems[0]).toEqual({ name: "丁辛克", indexList: [3, 5] });

@@ -1,5 +1,7 @@
+import { remembered } from "#engines/remembered.ts";
 import type { FourPillars } from "./fourPillars.ts";
 import { BRANCHES, STEMS } from "./pillarNames.ts";
+import { isIn, STEM_CLASHES } from "./relationTables.ts";
 import { relationTips, type XipanRelationTip } from "./relationTips.ts";
 
 /** A relation in the words of a small tag: 甲己合, 子午冲, 甲申截脚. */
@@ -35,31 +37,38 @@ export function natalTags(chart: FourPillars): RelationTags {
 
 /** Relations sorted by what they join, each told once, however many pillars take part. */
 export function relationTags(tips: readonly XipanRelationTip[], pillars: ReadonlyMap<number, string>): RelationTags {
-  const whole = tips.filter(({ text }) => WHOLE_PILLARS.includes(text));
-  const parts = tips.filter(({ text }) => !WHOLE_PILLARS.includes(text));
-  const isOfStems = ({ key }: XipanRelationTip) => STEMS.includes(key.charAt(0));
-  // Stems that clash also restrain each other; the clash says it.
-  const clashes = parts.filter((tip) => isOfStems(tip) && tip.text === "相冲").map(({ key }) => inOrder(key));
-  const stems = parts.filter((tip) => isOfStems(tip) && !(tip.text === "相克" && clashes.includes(inOrder(tip.key))));
-  return {
-    stems: joined(stems, nameOfPart),
-    branches: joined(
-      parts.filter((tip) => !isOfStems(tip)),
-      nameOfPart,
-    ),
-    pillars: joined(
-      whole,
-      ({ text, indices }) =>
-        indices
-          .toSorted((a, b) => a - b)
-          .map((place) => pillars.get(place))
-          .join("") + text,
-    ),
-  };
+  const stems = new Tags();
+  const branches = new Tags();
+  const whole = new Tags();
+  for (const { key, text, indices } of tips) {
+    if (WHOLE_PILLARS.includes(text)) {
+      const names = indices.toSorted((a, b) => a - b).map((place) => pillars.get(place));
+      whole.add(names.join("") + text, indices);
+    } else if (BRANCHES.includes(key.charAt(0))) branches.add(nameOfPart(`${key} ${text}`), indices);
+    // Stems that clash also restrain each other; the clash says it.
+    else if (text !== "相克" || !isIn(key.charAt(0), key.charAt(1), STEM_CLASHES))
+      stems.add(nameOfPart(`${key} ${text}`), indices);
+  }
+  return { stems: stems.list, branches: branches.list, pillars: whole.list };
+}
+
+class Tags {
+  private places = new Map<string, Set<number>>();
+
+  add(name: string, indices: readonly number[]) {
+    const places = this.places.get(name) ?? new Set();
+    for (const place of indices) places.add(place);
+    this.places.set(name, places);
+  }
+
+  get list(): RelationTag[] {
+    return Array.from(this.places, ([name, places]) => ({ name, indexList: [...places].sort((a, b) => a - b) }));
+  }
 }
 
 /** Pairs stand in their usual order, but whoever restrains comes first. */
-function nameOfPart({ key, text }: XipanRelationTip): string {
+const nameOfPart = remembered((relation: string) => {
+  const [key = "", text = ""] = relation.split(" ");
   const members = key.length === 2 && text !== "相克" ? inOrder(key) : key;
   const kind =
     WITHOUT_ELEMENT.find((name) => text.startsWith(name)) ??
@@ -68,13 +77,4 @@ function nameOfPart({ key, text }: XipanRelationTip): string {
       .replace(/^相/, "")
       .replace(/^会.+$/, "三会");
   return members + kind;
-}
-
-function joined(tips: readonly XipanRelationTip[], nameOf: (tip: XipanRelationTip) => string): RelationTag[] {
-  const places = new Map<string, Set<number>>();
-  for (const tip of tips) {
-    const name = nameOf(tip);
-    places.set(name, new Set([...(places.get(name) ?? []), ...tip.indices]));
-  }
-  return [...places].map(([name, indices]) => ({ name, indexList: [...indices].sort((a, b) => a - b) }));
-}
+});

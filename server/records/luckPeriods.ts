@@ -12,7 +12,7 @@ import {
   type RelationTag,
   shenshaOf,
   tenGodSigns,
-  yearTags,
+  yearRelations,
 } from "#engines/bazi/index.ts";
 import type { SixtyCycle } from "#engines/kairal/index.ts";
 
@@ -51,8 +51,7 @@ function periodAnswer(person: Person, luck: Luck, period: LuckPeriod, present: n
 function yearAnswer(person: Person, each: LuckYear, isSmall: boolean, isCurrent: boolean): LiuNianModel {
   const { pillars } = person.chart;
   const { year, age, pillar, luck, smallLuck } = each;
-  const meetings = meetingsOf(pillars, pillar, luck);
-  const tags = yearTags(pillars, pillar, luck);
+  const { meetings, tags } = yearRelations(pillars, pillar, luck);
   return {
     year,
     age: `${age}岁`,
