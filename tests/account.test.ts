@@ -39,12 +39,11 @@ test("name, theme and settings outlive a restart of server and app, and belong t
   await page.getByRole("button", { name: /^开始排盘/ }).click();
   await page.getByRole("dialog", { name: "温馨提示" }).getByRole("button", { name: "确定" }).click();
   await page.waitForURL(/\/detail/);
-  await page.evaluate(() => {
-    // No page offers this choice yet.
-    localStorage.setItem("CapacitorStorage.theme_mode", "dark");
-    // Without the device's own copy, the settings can only come from the server.
-    localStorage.removeItem("CapacitorStorage.config");
-  });
+  await page.goto(`${first.url}/ThemeModePage`);
+  await page.getByRole("button", { name: "深色" }).click();
+  await expect.poll(() => page.locator(":root").getAttribute("data-mode")).toBe("dark");
+  // Without the device's own copy, the settings can only come from the server.
+  await page.evaluate(() => localStorage.removeItem("CapacitorStorage.config"));
 
   await first.close();
   const { url, codes } = await openServer({ database, port: Number(new URL(first.url).port) });

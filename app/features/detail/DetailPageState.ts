@@ -116,7 +116,8 @@ export class DetailPageState {
 
   async openSettings() {
     await locator.get(Navigator).push("/setting", { parameters: { settingType: this.mode } });
-    // The server computes with the settings that it has.
+    // What was tapped last tells its choice after the frame; then the server computes with the settings that it has.
+    await new Promise<void>((resolve) => platform.clock.nextFrame(() => platform.clock.after(0, resolve)));
     await locator.get(SettingController).onClose();
     if (!this.isDisposed) this.record.reload();
   }
