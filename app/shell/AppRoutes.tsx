@@ -164,7 +164,10 @@ const routes: Record<string, Route> = {
   "/lifeKline": notYet(text("人生K线")),
   "/lifeKline/intro": notYet(text("人生K线")),
 
-  "/qimen/settings/angan-method": notYet(text("暗干排法")),
+  "/qimen/settings/angan-method": page(
+    async () => (await import("#app/features/qimen/settings/QimenAnganMethodPage.tsx")).QimenAnganMethodPage,
+    ({ parameters: { type = "" } }) => ({ type }),
+  ),
   "/qimen/record": page(
     async () => (await import("#app/features/qimen/QimenRecordPage.tsx")).QimenRecordPage,
     () => ({}),

@@ -39,8 +39,35 @@ export interface PalaceSigns {
 }
 
 const MARK = "var(--qimenMarkText)";
-const MUTED = "var(--qimenBoardMuted)";
+export const MUTED = "var(--qimenBoardMuted)";
 const CHIEF = "值符";
+
+/** How a member has the signs of a board drawn. */
+export function signStyles(settings: SettingConfig) {
+  const isColored = settings.qimenColorMode === 1;
+  return {
+    /** The colour of the element that a sign belongs to, when signs of its kind have theirs. */
+    elementColor: (sign: string, setting: number) =>
+      isColored && setting === 1 ? getWxColor(elementOfSign(sign)) : undefined,
+
+    /** What is on duty stands out: by its colour, or by a line where colours mean elements. */
+    dutySign: (text: string, isOnDuty: boolean, color?: string): Sign => ({
+      text,
+      color: isOnDuty && !isColored && settings.qimenDefaultChiefOrange === 1 ? MARK : color,
+      isUnderlined: isOnDuty && isColored && settings.qimenUnderlineChief === 1,
+    }),
+
+    /** The stems of day and hour stand out likewise. */
+    stemSign(text: string, isMarked: boolean, setting: number): Sign {
+      const isOrange = isMarked && !isColored && settings.qimenDefaultDayHourOrange === 1;
+      return {
+        text,
+        color: isOrange ? MARK : isColored && setting === 1 ? getGanZhiColor(text) : undefined,
+        isUnderlined: isMarked && isColored && settings.qimenUnderlineDayHourStem === 1,
+      };
+    },
+  };
+}
 
 /** A palace of a chart as the member likes to see it. `selectedPillar` is the one whose void and horse are marked. */
 export function palaceSigns(
@@ -53,27 +80,11 @@ export function palaceSigns(
   const [, month, day, hour] = chart.pillars;
   const isFlying = chart.paipanMethod === 1;
   const isRestingCentre = !isFlying && number === 5;
-  const isColored = settings.qimenColorMode === 1;
-
-  const elementColor = (sign: string, setting: number) =>
-    isColored && setting === 1 ? getWxColor(elementOfSign(sign)) : undefined;
-  /** What is on duty stands out: by its colour, or by a line where colours mean elements. */
-  const dutySign = (text: string, isOnDuty: boolean, color: string | undefined): Sign => ({
-    text,
-    color: isOnDuty && !isColored && settings.qimenDefaultChiefOrange === 1 ? MARK : color,
-    isUnderlined: isOnDuty && isColored && settings.qimenUnderlineChief === 1,
-  });
+  const { elementColor, dutySign, stemSign } = signStyles(settings);
 
   const marked = isRestingCentre ? [] : [day, hour].map(markedStemForPillar);
-  const stemSign = (stem: string, setting: number): Sign => {
-    const isMarked = marked.includes(stem);
-    if (!isColored)
-      return { text: stem, color: isMarked && settings.qimenDefaultDayHourOrange === 1 ? MARK : undefined };
-    const color = setting === 1 && !isRestingCentre ? getGanZhiColor(stem) : undefined;
-    return { text: stem, color, isUnderlined: isMarked && settings.qimenUnderlineDayHourStem === 1 };
-  };
   const stemSigns = (stems: readonly string[], setting: number) =>
-    stems.filter(Boolean).map((stem) => stemSign(stem, setting));
+    stems.filter(Boolean).map((stem) => stemSign(stem, marked.includes(stem), isRestingCentre ? 0 : setting));
   const growth = (stems: readonly Sign[]) =>
     settings.qimenShowTwelveGrowth === 1 && stems.length > 0
       ? stems.map(({ text }) => growthOf(text, number)).join(",")

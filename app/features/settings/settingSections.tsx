@@ -44,6 +44,14 @@ export const settingSections: Readonly<Record<SettingNavigation, readonly Settin
     { title: text("星曜设置") },
   ],
   zhengyu: [{ title: text("算法设置") }, { title: text("显示设置") }, { title: text("神煞配置") }],
-  qimen: [{ title: text("算法设置") }, { title: text("显示设置") }],
+  qimen: [
+    { title: text("算法设置"), load: () => qimen("algorithm") },
+    { title: text("显示设置"), load: () => qimen("display") },
+  ],
   liuyao: [{ title: text("基础设置") }, { title: text("神煞设置") }],
 };
+
+async function qimen(section: "algorithm" | "display"): Promise<SettingPart> {
+  const { QimenSettings, QimenSettingsDefaults } = await import("#app/features/qimen/index.ts");
+  return { view: <QimenSettings section={section} />, initial: () => QimenSettingsDefaults.bySection(section) };
+}

@@ -20,6 +20,8 @@ interface SettingRadioProps<Key extends keyof SettingConfig> {
   hint?: string;
   /** With a width the options stand beside the label, otherwise below it, from side to side. */
   width?: number;
+  /** Told of each choice that the server has taken; the choice is then sent at once. */
+  onSaved?: () => unknown;
 }
 
 /** Chooses one of a few values, and saves it. */
@@ -29,14 +31,20 @@ export const SettingRadio = observer(function SettingRadio<Key extends keyof Set
   label,
   hint,
   width,
+  onSaved,
 }: SettingRadioProps<Key>) {
+  const choose = async (value: SettingConfig[Key]) => {
+    const isKept = await chooseSetting(setting, value, { immediateSave: onSaved !== undefined });
+    if (isKept) onSaved?.();
+    return isKept;
+  };
   const radio = (
     <AppRadio
       value={String(locator.get(SettingController).config[setting])}
       options={options.map(([value, name]) => ({ value: String(value), label: t(name) }))}
       onChanged={({ value }) => {
         const chosen = options.find(([code]) => String(code) === value);
-        return chosen && chooseSetting(setting, chosen[0]);
+        return chosen && choose(chosen[0]);
       }}
       {...(width !== undefined && { width })}
     />
