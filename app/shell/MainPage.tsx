@@ -43,6 +43,7 @@ export const MainPage = observer(function MainPage({ tab, query }: { tab: string
   const first = tab === undefined ? locator.get(AuthController).defaultMainTab : Number(tab || Number.NaN);
   const state = usePageState(() => new MainPageState(page, first, query));
   useExitOnSecondBack();
+  const unread = locator.get(AppController).unreadMessageCount;
   return (
     <div className={styles.page}>
       <div className={styles.tabs}>
@@ -66,12 +67,15 @@ export const MainPage = observer(function MainPage({ tab, query }: { tab: string
       <nav className={styles.bar} data-shadow={state.index !== 1}>
         {tabs.map(({ icon }, index) => {
           const current = index === state.index;
+          const name = t(TAB_NAMES[index] ?? "");
+          const hasNews = icon === "wode" && unread > 0;
           return (
             <button
               key={icon}
               type="button"
               className={styles.item}
               aria-current={current ? "page" : undefined}
+              aria-label={hasNews ? t("@tab，@count条未读", { tab: name, count: unread }) : undefined}
               onClick={() => state.select(index)}
             >
               <span className={styles.icon}>
@@ -82,23 +86,17 @@ export const MainPage = observer(function MainPage({ tab, query }: { tab: string
                 <span hidden={!current}>
                   <AppImage src={`assets/icons/${icon}_hong.png`} width={24} height={24} />
                 </span>
-                {icon === "wode" && <UnreadBadge />}
+                {hasNews && (
+                  <span className={styles.badge} data-round={unread < 10}>
+                    {unread > 99 ? "99+" : unread}
+                  </span>
+                )}
               </span>
-              {t(TAB_NAMES[index] ?? "")}
+              {name}
             </button>
           );
         })}
       </nav>
     </div>
-  );
-});
-
-const UnreadBadge = observer(function UnreadBadge() {
-  const count = locator.get(AppController).unreadMessageCount;
-  if (count <= 0) return null;
-  return (
-    <span className={styles.badge} data-round={count < 10}>
-      {count > 99 ? "99+" : count}
-    </span>
   );
 });

@@ -27,7 +27,7 @@ test("every open page follows a change of script", async () => {
   await startUp();
   await AppRoutes.loadAll();
   await render(<MyApp onFirstFrame={() => {}} />);
-  for (const name of AppRoutes.names) void locator.get(Navigator).push(name);
+  for (const name of AppRoutes.names) void locator.get(Navigator).push(name, { argument: {} });
   await expect.poll(() => texts()).toContain("五运六气");
   expect(texts().length).toBeGreaterThan(AppRoutes.names.length);
 

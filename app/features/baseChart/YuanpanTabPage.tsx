@@ -22,12 +22,17 @@ export const YuanpanTabPage = observer(function YuanpanTabPage({ tab }: { tab: Y
   const { chart, grid, record } = tab;
   if (!chart) return tab.hasLoaded ? <RetryWidget onRetry={() => record.reload()} /> : <YuanpanSkeleton />;
   return (
-    <div className={styles.page} onScroll={(event) => setPinned(event.currentTarget.scrollTop > HEADER)}>
+    <div
+      className={styles.page}
+      aria-busy={tab.hoursToCome !== 0}
+      onScroll={(event) => setPinned(event.currentTarget.scrollTop > HEADER)}
+    >
       <BaseInfoHeader
         record={record}
         name={chart.name}
         yinli={chart.yinli}
         yangli={chart.yangli}
+        hoursToCome={tab.hoursToCome}
         gender={chart.gender}
         isHidden={tab.isNameHidden}
         onHiddenChanged={(isHidden) => {

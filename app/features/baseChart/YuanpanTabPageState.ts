@@ -32,6 +32,8 @@ export class YuanpanTabPageState implements DetailTab {
   readonly grid: PillarGrid<ZhuData>;
   /** Each under the pillars that it was asked for: so no line ever stands over other pillars. */
   private lines: ReadonlyMap<string, Lines> = new Map();
+  /** The hours between the birth and the chart that is shown. */
+  private shownOffset = 0;
   private readonly latest = new Latest();
   private readonly stopFollowing: () => void;
 
@@ -49,11 +51,18 @@ export class YuanpanTabPageState implements DetailTab {
   }
 
   async load() {
+    const { offsetHour } = this.record;
     const chart = await this.latest.of(this.ask());
     if (chart === undefined) return;
+    if (chart) this.shownOffset = offsetHour;
     this.chart = chart ?? this.chart;
     this.hasFailed = chart === null;
     this.hasLoaded = true;
+  }
+
+  /** How much later the time is whose chart is on its way. */
+  get hoursToCome(): number {
+    return this.chart && !this.hasFailed ? this.record.offsetHour - this.shownOffset : 0;
   }
 
   get relations(): GanZhiRelationResponse {

@@ -6,10 +6,7 @@ import { showCenteredDialog } from "#app/widgets/dialogs/showCenteredDialog.tsx"
 import styles from "./askToSaveTime.module.css";
 
 /** Yields true to save, false to drop the time, and nothing to stay. */
-export const askToSaveTime = () =>
-  showCenteredDialog<boolean>(<SaveTimeDialog />, {
-    barrierColor: "color-mix(in srgb, var(--textPrimary) 50%, transparent)",
-  });
+export const askToSaveTime = () => showCenteredDialog<boolean>(<SaveTimeDialog />);
 
 const SaveTimeDialog = observer(function SaveTimeDialog() {
   const page = usePage();

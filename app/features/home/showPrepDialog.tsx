@@ -111,7 +111,7 @@ const RecordCard = observer(function RecordCard({ form: { params, displayTime } 
   return (
     <div className={styles.record}>
       <p>
-        <b>{name}</b> {gender === 0 ? t("男") : t("女")}
+        <b>{name || t("未命名")}</b> {gender === 0 ? t("男") : t("女")}
       </p>
       <p>
         {calendar}：{tWords(displayTime)}

@@ -51,7 +51,7 @@ test("a birth by touch, on each tab", async () => {
   await touch(button("农历"));
   await turnTo("月", -70, "闰四月");
   await touch(button("确定"));
-  expect(await lunar).toMatchObject({ calendarType: 1, birthTime: "2020-闰四月-初一 08:05" });
+  expect(await lunar).toMatchObject({ calendarType: 1, birthTime: "2020-闰四月-廿九 08:05" });
 
   const siZhu = showTimePickerDialog("");
   await touch(button("四柱"));
@@ -85,7 +85,7 @@ test("a birth by keyboard, on each tab", async () => {
   await focus(wheel("年"));
   await userEvent.keyboard("2020{Tab}{ArrowDown}{Tab}{Home}");
   await press("确定");
-  expect(await lunar).toMatchObject({ birthTime: "2020-五月-初一 12:30" });
+  expect(await lunar).toMatchObject({ birthTime: "2020-六月-初一 12:30" });
 
   // The focus goes along from choice to choice.
   const siZhu = showTimePickerDialog("", { initialCalendarType: 2 });

@@ -62,6 +62,13 @@ export const PageScaffold = observer(function PageScaffold({
         <AppImage src="assets/images/bg.png" width="100%" height="100%" fit="cover" />
       </div>
       {!headerOnTop && band}
+      {!header && (
+        <NavigationBar
+          {...(inSidebar && (sidebarActions || !bar.rightView) ? middleOf(bar) : bar)}
+          showBrandTag={showBack && bar.showBrandTag}
+          onBack={showBack && !inSidebar ? handleBack : undefined}
+        />
+      )}
       <main
         className={styles.body}
         data-card={useCard}
@@ -70,13 +77,6 @@ export const PageScaffold = observer(function PageScaffold({
         {children}
       </main>
       {headerOnTop && band}
-      {!header && (
-        <NavigationBar
-          {...(inSidebar && (sidebarActions || !bar.rightView) ? middleOf(bar) : bar)}
-          showBrandTag={showBack && bar.showBrandTag}
-          onBack={showBack && !inSidebar ? handleBack : undefined}
-        />
-      )}
     </div>
   );
 });

@@ -67,6 +67,13 @@ test("another code can be asked for after 59 seconds, however the time went by",
   expect(await state.sendCode()).toBe(false);
   expect(app.asked("/email/code")).toEqual([{ email: "zhang@126.com" }]);
   expect([app.told(), state.codeRequest.label]).toEqual(["发送验证码失败，请稍后重试", "发送验证码"]);
+  state.account = " li@example.com ";
+  await state.sendCode();
+  expect([app.asked("/email/code")[1], state.account, state.suffix]).toEqual([
+    { email: "li@example.com" },
+    "li",
+    "@example.com",
+  ]);
 });
 
 test("agreeing in the dialog goes on with the login, which renews the app and answers whoever asked for it", async () => {

@@ -146,15 +146,22 @@ export class LoginPageState {
   }
 
   private checkAccount(): boolean {
+    if (this.mode === "email") this.splitAddress();
     const account = this.account.trim();
     if (this.mode === "email") {
-      if (account && !account.includes("@") && /^[^@\s]+@[^@\s]+\.[^@\s]+$/.test(this.address)) return true;
+      if (account && /^[^@\s]+@[^@\s]+\.[^@\s]+$/.test(this.address)) return true;
       SnackbarUtil.showInfo(t("请输入正确的邮箱"));
     } else {
       if (account.length === 11) return true;
       SnackbarUtil.showInfo(t("请输入正确的手机号"));
     }
     return false;
+  }
+
+  /** Who types the whole address chooses the mail service with it. */
+  private splitAddress() {
+    const [, account, suffix] = /^\s*([^@\s]+)(@[^@\s]+\.[^@\s]+)\s*$/.exec(this.account) ?? [];
+    if (account && suffix) Object.assign(this, { account, suffix });
   }
 
   private async isAgreed(carrier?: PreLoginResult): Promise<boolean> {

@@ -1,9 +1,12 @@
 import { AppController } from "#app/core/AppController.ts";
 import { locator } from "#app/core/locator.ts";
+import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { AuthController } from "#app/core/session/AuthController.ts";
 
 /** What follows every login, wherever it began. */
 export async function completeLogin(sessionId: string) {
+  // What went wrong on the way is no matter any more.
+  SnackbarUtil.dismiss();
   await locator.get(AuthController).login(sessionId);
   const app = locator.get(AppController);
   void app.init();

@@ -53,6 +53,6 @@ const Body = observer(function Body({ page }: { page: LiuyaoDetailPageState }) {
   return failure === undefined ? (
     <LiuyaoDetailSkeleton settings={settings} />
   ) : (
-    <RetryWidget message={failure} onRetry={() => page.load()} />
+    <RetryWidget message={t(failure)} onRetry={() => page.load()} />
   );
 });

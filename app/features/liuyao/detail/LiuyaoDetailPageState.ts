@@ -1,5 +1,5 @@
 import { makeAutoObservable } from "mobx";
-import { t } from "#app/core/i18n/t.ts";
+import { t, text } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { Navigator } from "#app/core/Navigator.ts";
 import { Once } from "#app/core/once.ts";
@@ -61,12 +61,12 @@ export class LiuyaoDetailPageState {
   async load() {
     this.failure = undefined;
     if (!this.recordId) {
-      this.failure = t("记录不存在");
+      this.failure = text("记录不存在");
       return;
     }
     const { success, data, msg } = await LiuyaoApi.getDetail(this.recordId);
     if (success) this.detail = data;
-    else this.failure = msg || t("加载失败");
+    else this.failure = msg || text("加载失败");
   }
 
   editNote() {
