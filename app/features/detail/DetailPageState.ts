@@ -120,7 +120,7 @@ export class DetailPageState {
     // What was tapped last tells its choice after the frame; then the server computes with the settings that it has.
     await new Promise<void>((resolve) => platform.clock.nextFrame(() => platform.clock.after(0, resolve)));
     await locator.get(SettingController).onClose();
-    if (!this.isDisposed) this.record.reload();
+    if (!this.isDisposed) this.record.settingsChanged();
   }
 
   /** Called for every movement; charts are made ready only while nothing moves. */
@@ -145,7 +145,7 @@ export class DetailPageState {
 
   /** What is out of sight loads when it is shown next. Offset and judgements are matters of the four pillars. */
   private reload(change: Change) {
-    const concerned = change === "record" ? modes : (["bazi"] as const);
+    const concerned = change === "record" || change === "settings" ? modes : (["bazi"] as const);
     for (const place of concerned.flatMap((mode) => this.places[mode])) place.miss(change);
     void this.load();
   }
