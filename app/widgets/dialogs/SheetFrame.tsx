@@ -8,7 +8,8 @@ import styles from "./SheetFrame.module.css";
 
 interface SheetFrameProps {
   title: string;
-  onConfirm: () => void;
+  /** Left out where a tap on a choice closes the sheet. */
+  onConfirm?: () => void;
   /** Whether the sheet closes when its header is pulled down. */
   draggable?: boolean;
   /** How far the sheet moves up for a keyboard of this height; by default it stands on it. */
@@ -51,9 +52,11 @@ export const SheetFrame = observer(function SheetFrame({
         <h2 className={styles.title} aria-label={title || t("请选择")}>
           {title}
         </h2>
-        <button type="button" className={styles.confirm} data-key="confirm" onClick={onConfirm}>
-          {t("确定")}
-        </button>
+        {onConfirm && (
+          <button type="button" className={styles.confirm} data-key="confirm" onClick={onConfirm}>
+            {t("确定")}
+          </button>
+        )}
       </header>
       {children}
     </section>

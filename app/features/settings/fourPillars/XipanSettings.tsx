@@ -7,6 +7,7 @@ import { HiddenStems } from "#app/charts/fourPillars/HiddenStems.tsx";
 import { MainStars } from "#app/charts/fourPillars/MainStars.tsx";
 import { PillarGrid } from "#app/charts/fourPillars/PillarGrid.ts";
 import { ShenShaRow } from "#app/charts/fourPillars/ShenShaRow.tsx";
+import { taiSuiMethods } from "#app/charts/fourPillars/taiSuiMethods.ts";
 import { text } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
@@ -107,15 +108,5 @@ export function XipanSettings() {
 
 const TaiSui = observer(function TaiSui() {
   if (locator.get(SettingController).config.chuanGongYaYun === 0) return null;
-  return (
-    <SettingRadio
-      setting="qiTaiSuiType"
-      label={text("默认起太岁方式")}
-      options={[
-        [1, text("大运地支")],
-        [2, text("原局日干")],
-        [3, text("流年地支")],
-      ]}
-    />
-  );
+  return <SettingRadio setting="qiTaiSuiType" label={text("默认起太岁方式")} options={taiSuiMethods} />;
 });

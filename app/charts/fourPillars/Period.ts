@@ -1,0 +1,44 @@
+import type { LiuDhmItem, LiuNianModel, LiuYueItem } from "#contract/analysis.ts";
+import type { HeChongItem } from "#contract/heChong.ts";
+
+/** A year, a month, a day, a double hour or ten minutes as a column of its strip. */
+export interface Period {
+  /** 2025, 立春, 4/8 or 23:00. */
+  readonly label: string;
+  /** Small print below the label, and below the pillar. */
+  readonly date?: string;
+  readonly notes?: readonly string[];
+  readonly tianGan: string;
+  readonly diZhi: string;
+  /** What stem and branch are to the day stem. */
+  readonly shiShenList: readonly string[];
+  readonly xingYun: string;
+  /** The pillars of the birth and its luck that this one meets as a whole. */
+  readonly heChongList: readonly HeChongItem[];
+  /** In the year in which ten years of luck begin or end: 运起 or 运止, "" for their other months. */
+  readonly luck?: string | undefined;
+}
+
+/** 987 is 0987. */
+export const yearLabel = (year: number): string => String(year).padStart(4, "0");
+
+export const yearPeriods = (years: readonly LiuNianModel[]): readonly Period[] =>
+  years.map(({ year, age, tianGan, diZhi, zhu, xiaoYun = "", shiShenList = [], heChongList = [] }) => ({
+    ...{ label: yearLabel(year), notes: [xiaoYun, age], tianGan, diZhi, shiShenList, heChongList },
+    xingYun: zhu?.xingYun ?? "",
+  }));
+
+export function monthPeriods(months: readonly LiuYueItem[]): readonly Period[] {
+  const begins = months.findIndex(({ yunQi }) => yunQi);
+  const ends = months.findIndex(({ yunZhi }) => yunZhi);
+  const isInLuck = (place: number) => (ends < 0 ? begins >= 0 && place >= begins : place <= ends);
+  return months.map(({ jieQi, dateTime, yunQi, yunZhi, ...pillar }, place) => ({
+    ...pillar,
+    label: jieQi,
+    date: dateTime,
+    luck: isInLuck(place) ? (yunZhi ?? yunQi ?? "") : undefined,
+  }));
+}
+
+export const timePeriods = (times: readonly LiuDhmItem[]): readonly Period[] =>
+  times.map(({ dateTime, ...pillar }) => ({ ...pillar, label: dateTime }));

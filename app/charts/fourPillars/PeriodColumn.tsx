@@ -1,0 +1,52 @@
+import { observer } from "mobx-react-lite";
+import { t } from "#app/core/i18n/t.ts";
+import { MeetingMarks } from "./MeetingMarks.tsx";
+import type { Period } from "./Period.ts";
+import styles from "./PeriodColumn.module.css";
+import { PillarLines } from "./PillarLines.tsx";
+import type { LevelName } from "./stripLevels.ts";
+
+interface PeriodColumnProps {
+  level: LevelName;
+  place: number;
+  period: Period;
+  isSelected: boolean;
+  isFlashing: boolean;
+  onSelect: (place: number) => void;
+  onTouch: ((place: number) => void) | undefined;
+  onDoubleTap: ((place: number) => void) | undefined;
+}
+
+/** One period of a strip. */
+export const PeriodColumn = observer(function PeriodColumn(props: PeriodColumnProps) {
+  const { level, place, period, isSelected, isFlashing, onSelect, onTouch, onDoubleTap } = props;
+  const { label, date, tianGan, diZhi, shiShenList, notes, luck, heChongList } = period;
+  const name = level === "year" ? t("@year年", { year: label }) : t(label);
+  return (
+    // biome-ignore lint/a11y/useSemanticElements: a focused input would scroll the strip under the finger
+    <button
+      type="button"
+      role="radio"
+      className={styles.column}
+      data-level={level}
+      data-flashing={isFlashing}
+      aria-label={`${name} ${tianGan}${diZhi}`}
+      aria-checked={isSelected}
+      tabIndex={isSelected ? 0 : -1}
+      onClick={() => onSelect(place)}
+      onPointerDown={onTouch && (() => onTouch(place))}
+      onDoubleClick={onDoubleTap && (() => onDoubleTap(place))}
+    >
+      <span className={styles.marks}>
+        <MeetingMarks meetings={heChongList} />
+      </span>
+      <span className={styles.label}>{t(label)}</span>
+      {date && <small className={styles.date}>{date}</small>}
+      <PillarLines tianGan={tianGan} diZhi={diZhi} shiShenList={shiShenList} />
+      {notes?.map((note) => (
+        <small key={note}>{t(note)}</small>
+      ))}
+      {luck !== undefined && <small className={styles.luck}>{luck && t(luck)}</small>}
+    </button>
+  );
+});

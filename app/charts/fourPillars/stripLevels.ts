@@ -1,0 +1,20 @@
+import { text } from "#app/core/i18n/t.ts";
+import type { SwitchKey } from "#contract/settings/SettingConfig.ts";
+
+export interface StripLevel {
+  readonly name: string;
+  /** The setting that hides the strip. Years are always there. */
+  readonly setting?: SwitchKey;
+  /** The setting that hides its 星运. */
+  readonly stages: SwitchKey;
+}
+
+/** The strips below the pillars, each with the parts of what is selected in the one above. */
+export const stripLevels = {
+  year: { name: text("流年"), stages: "showLiuNianXingYun" },
+  month: { name: text("流月"), setting: "showLiuYue", stages: "showLiuYueXingYun" },
+  day: { name: text("流日"), setting: "showLiuRi", stages: "showLiuRiXingYun" },
+  hour: { name: text("流时"), setting: "showLiuShi", stages: "showLiuShiXingYun" },
+  minute: { name: text("流分"), setting: "showLiuFen", stages: "showLiuFenXingYun" },
+} as const satisfies Record<string, StripLevel>;
+export type LevelName = keyof typeof stripLevels;
