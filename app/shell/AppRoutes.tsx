@@ -158,9 +158,19 @@ const routes: Record<string, Route> = {
   "/family/tree/edit": notYet(text("编辑族谱")),
 
   "/calendar": notYet(text("历法")),
-  "/discover/detail": notYet(text("日历详情")),
+  "/discover/detail": page(
+    async () => (await import("#app/features/discover/day/DiscoverDetailPage.tsx")).DiscoverDetailPage,
+    ({ parameters: { date = "", archiveId = "", yiJiBasis } }) => ({
+      date,
+      archiveId,
+      yiJiBasis: yiJiBasis === "traditionalAlmanac" ? ("traditionalAlmanac" as const) : ("baziChart" as const),
+    }),
+  ),
   "/discover/energy": notYet(text("能量详情")),
-  "/discover/holiday": notYet(text("节假日")),
+  "/discover/holiday": page(
+    async () => (await import("#app/features/discover/holidays/DiscoverHolidayPage.tsx")).DiscoverHolidayPage,
+    ({ parameters: { date = "" } }) => ({ date }),
+  ),
   "/lifeKline": notYet(text("人生K线")),
   "/lifeKline/intro": notYet(text("人生K线")),
 

@@ -1,3 +1,4 @@
+import { toDayNumber } from "#engines/civilCalendar/index.ts";
 import { type HeavenStem, SixtyCycle, SixtyCycleDay, SolarDay, Taboo, TwelveStar } from "#engines/kairal/index.ts";
 import type { WallTime } from "#engines/localTime/index.ts";
 import { type DiscoverDayInfo, type DiscoverDayYiJi, getDayInfo } from "./getDayInfo.ts";
@@ -27,6 +28,9 @@ export interface DiscoverHourFortune extends DiscoverDayYiJi {
   readonly name: string;
   readonly isLucky: boolean;
 }
+
+/** The phases of the Moon are known from this day on. */
+export const FIRST_DESCRIBED_DAY = toDayNumber(1, 1, 5);
 
 export function buildSnapshot(time: WallTime): DiscoverDetailSnapshot {
   const solarDay = SolarDay.fromYmd(time.year, time.month, time.day);

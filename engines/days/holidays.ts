@@ -115,10 +115,12 @@ function toItem([name, day]: Entry, today: number): DiscoverLegalHolidayItem {
     name,
     date,
     dateText: `${digits(day.year, 4)}年${digits(day.month)}月${digits(day.day)}日`,
-    weekdayText: `周${day.getWeek()}`,
+    weekdayText: WEEKDAYS[day.getWeek().index] as string,
     lunarText: `${lunarDay.year}年${lunarDay.getLunarMonth().getName()}${lunarDay.getName()}`,
     daysFromToday: date - today,
   };
 }
+
+const WEEKDAYS = "周日 周一 周二 周三 周四 周五 周六".split(" ");
 
 const digits = (value: number, length = 2) => String(value).padStart(length, "0");

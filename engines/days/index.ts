@@ -3,6 +3,7 @@ export {
   type DiscoverAlmanacCell,
   type DiscoverDetailSnapshot,
   type DiscoverHourFortune,
+  FIRST_DESCRIBED_DAY,
 } from "./buildSnapshot.ts";
 export { type CalendarDay, calendarMonth, calendarWeek } from "./calendarMonth.ts";
 export {

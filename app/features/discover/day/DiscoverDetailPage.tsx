@@ -1,0 +1,52 @@
+import { observer } from "mobx-react-lite";
+import type { DiscoverYiJiBasis } from "#app/charts/almanac/DiscoverFilterState.ts";
+import { shownMoment } from "#app/charts/almanac/shownMoment.ts";
+import { t } from "#app/core/i18n/t.ts";
+import { usePageState } from "#app/core/usePage.ts";
+import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";
+import { AlmanacTable } from "./AlmanacTable.tsx";
+import { DayHeader } from "./DayHeader.tsx";
+import styles from "./DiscoverDetailPage.module.css";
+import { DiscoverDetailPageState } from "./DiscoverDetailPageState.ts";
+import { DiscoverDetailYiJiBlock } from "./DiscoverDetailYiJiBlock.tsx";
+import { HolidaySection } from "./HolidaySection.tsx";
+import { HourSection } from "./HourSection.tsx";
+
+interface DiscoverDetailPageProps {
+  /** yyyy-MM-dd HH:mm; by default now. */
+  date: string;
+  archiveId: string;
+  yiJiBasis: DiscoverYiJiBasis;
+}
+
+/** The almanac of one day, hour by hour. */
+export const DiscoverDetailPage = observer(function DiscoverDetailPage(props: DiscoverDetailPageProps) {
+  const page = usePageState(() => new DiscoverDetailPageState(props.date, props.archiveId, props.yiJiBasis));
+  const { snapshot, calendar } = page;
+  const title = (
+    <button type="button" className={styles.moment} data-key="moment" onClick={page.pickTime}>
+      <h1>{shownMoment(page.time)}</h1>
+      <svg width="10" height="6" viewBox="0 0 10 6" fill="currentColor" aria-hidden>
+        <path d="M.5 0h9q.5 0 .2.6L6 5.3q-1 1-2 0L.3.6Q0 0 .5 0z" />
+      </svg>
+    </button>
+  );
+  return (
+    <PageScaffold
+      titleView={title}
+      showBrandTag={false}
+      cardDecoration={{ background: "var(--pageBg)" }}
+      {...(!page.isToday && { rightText: t("今日"), onRightTap: () => calendar.goToday() })}
+    >
+      <div className={styles.column}>
+        <DayHeader snapshot={snapshot} onShift={(days) => page.shiftDay(days)} />
+        <section className={styles.top}>
+          <DiscoverDetailYiJiBlock yiJi={calendar.yiJi} />
+        </section>
+        <AlmanacTable snapshot={snapshot} />
+        <HourSection page={page} />
+        <HolidaySection holidays={snapshot.holidays} day={calendar.day} />
+      </div>
+    </PageScaffold>
+  );
+});

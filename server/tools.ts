@@ -1,0 +1,25 @@
+import { Hono } from "hono";
+import type { DiscoverToolModel } from "#contract/almanac.ts";
+import { ok } from "./answer.ts";
+import type { Env } from "./Services.ts";
+import { scriptOf } from "./scriptOf.ts";
+import { inScript } from "./toTraditional.ts";
+
+/** A page of the app, with the name of its picture. */
+const page = (title: string, icon: string, jumpUrl: string): DiscoverToolModel => ({
+  title,
+  iconUrl: `assets/icons/${icon}.png`,
+  dartIconUrl: "",
+  jumpType: 1,
+  jumpUrl,
+});
+
+/** The tools on the discover tab, in their order. */
+const all: readonly DiscoverToolModel[] = [page("节假日", "gongju_jiejiari_icon", "/discover/holiday")];
+
+export const tools = new Hono<Env>().get("/tool/info/all", (c) =>
+  ok(
+    c,
+    all.map((tool) => ({ ...tool, title: inScript(scriptOf(c), tool.title) })),
+  ),
+);
