@@ -108,3 +108,20 @@ test("both engines agree on the lunar date and the four pillars, for hours of ev
   }
   expect(differences).toEqual([]);
 }, 30_000);
+
+test("a date is made of whole numbers only", () => {
+  type Parts = [year: number, month: number, day: number, hour: number, minute: number, second: number];
+  const whole: Parts = [2024, 1, 1, 0, 0, 0];
+  const makers = [
+    (parts: Parts) => new kairal.SolarTime(...parts),
+    (parts: Parts) => new kairal.LunarHour(...parts),
+    (parts: Parts) => second.Solar.fromYmdHms(...parts),
+    (parts: Parts) => second.Lunar.fromYmdHms(...parts),
+  ];
+  for (const make of makers) {
+    expect(() => make(whole)).not.toThrow();
+    for (const i of whole.keys()) {
+      for (const part of [1.5, Number.NaN]) expect(() => make(whole.with(i, part) as Parts)).toThrow(RangeError);
+    }
+  }
+});

@@ -38,7 +38,7 @@ export class Lunar {
   static fromYmdHms(year: number, month: number, day: number, hour: number, minute: number, second: number): Lunar {
     const lunarMonth = LunarYear.fromYear(year).getMonth(month);
     if (!lunarMonth) throw new RangeError(`wrong lunar year ${year} month ${month}`);
-    if (!(day >= 1)) throw new RangeError("lunar day must bigger than 0");
+    if (!Number.isInteger(day) || day < 1) throw new RangeError("lunar day must bigger than 0");
     if (day > lunarMonth.dayCount) {
       throw new RangeError(`only ${lunarMonth.dayCount} days in lunar year ${year} month ${month}`);
     }

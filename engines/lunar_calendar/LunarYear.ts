@@ -55,6 +55,7 @@ export class LunarYear {
   static fromYear(year: number): LunarYear {
     let lunarYear = LunarYear.remembered.get(year);
     if (!lunarYear) {
+      if (!Number.isInteger(year)) throw new RangeError(`wrong lunar year ${year}`);
       if (LunarYear.remembered.size >= REMEMBERED_YEARS) LunarYear.remembered.clear();
       lunarYear = new LunarYear(year);
       LunarYear.remembered.set(year, lunarYear);

@@ -58,6 +58,9 @@ export class Solar {
     if (!(hour >= 0 && hour <= 23)) throw new RangeError(`wrong hour ${hour}`);
     if (!(minute >= 0 && minute <= 59)) throw new RangeError(`wrong minute ${minute}`);
     if (!(second >= 0 && second <= 59)) throw new RangeError(`wrong second ${second}`);
+    if (![year, month, day, hour, minute, second].every(Number.isInteger)) {
+      throw new RangeError(`only whole numbers make a date: ${year}-${month}-${day} ${hour}:${minute}:${second}`);
+    }
     return new Solar(year, month, day, hour, minute, second);
   }
 

@@ -13,7 +13,7 @@ export abstract class AbstractCulture implements Culture {
   }
 
   static validateRange(value: number, min: number, max: number, name: string): void {
-    if (!(value >= min && value <= max)) throw new RangeError(`illegal ${name}: ${value}`);
+    if (!Number.isInteger(value) || value < min || value > max) throw new RangeError(`illegal ${name}: ${value}`);
   }
 }
 

@@ -22,7 +22,7 @@ export class LunarDay extends DayUnit {
   }
 
   static validate(year: number, month: number, day: number): void {
-    if (!(day >= 1)) throw new RangeError(`illegal lunar day ${day}`);
+    if (!Number.isInteger(day) || day < 1) throw new RangeError(`illegal lunar day ${day}`);
     const lunarMonth = new LunarMonth(year, month);
     if (day > lunarMonth.getDayCount()) throw new RangeError(`illegal day ${day} in ${lunarMonth}`);
   }

@@ -49,7 +49,9 @@ export class LunarMonth extends MonthUnit {
   }
 
   static validate(year: number, month: number): void {
-    if (month === 0 || !(Math.abs(month) <= 12)) throw new RangeError(`illegal lunar month: ${month}`);
+    LunarYear.validate(year);
+    if (!Number.isInteger(month) || month === 0 || Math.abs(month) > 12)
+      throw new RangeError(`illegal lunar month: ${month}`);
     if (month < 0 && -month !== new LunarYear(year).getLeapMonth())
       throw new RangeError(`illegal leap month ${month} in lunar year ${year}`);
   }

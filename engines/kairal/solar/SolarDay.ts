@@ -30,7 +30,7 @@ export class SolarDay extends DayUnit {
 
   static validate(year: number, month: number, day: number): void {
     if (day >= 1) SolarMonth.validate(year, month);
-    if (!(day >= 1 && day <= lastDayOfMonth(year, month)) || isDroppedDay(year, month, day)) {
+    if (!(Number.isInteger(day) && day >= 1 && day <= lastDayOfMonth(year, month)) || isDroppedDay(year, month, day)) {
       throw new RangeError(`illegal solar day: ${year}-${month}-${day}`);
     }
   }
