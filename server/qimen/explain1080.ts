@@ -64,7 +64,12 @@ export function explain1080(
     { title: "吉格", content: listed(true) },
     { title: "凶格", content: `${listed(false)}\n古人之言，仅供参考` },
   ];
-  return { sections: sections.map(({ title, content }) => ({ title, content: quotingText(script, content) })) };
+  return {
+    sections: sections.map(({ title, content }) => ({
+      title: quotingText(script, title),
+      content: quotingText(script, content),
+    })),
+  };
 }
 
 function factsOf(plate: QimenPlate, hour: SixtyCycle): string[] {

@@ -1,0 +1,48 @@
+import { expect, test } from "vitest";
+import { refused, testAccount } from "#app/core/testAccount.ts";
+import { QimenChartState } from "./QimenChartState.ts";
+
+const birth = { year: 2024, month: 2, day: 4, hour: 18, minute: 35, calendarType: 0, runYue: 0, paipanType: 0 };
+
+async function openChart(archive: object, answers = {}) {
+  const app = await testAccount({ "/member/archive/5": { ...birth, ...archive }, ...answers });
+  await app.auth.login("S");
+  const { state } = app.open("/chart", () => new QimenChartState("5"));
+  await state.load();
+  const sent = app.device.http.sent.length;
+  return { ...app, state, asksNothing: () => app.device.http.sent.length === sent };
+}
+
+test("three steps are six hours, past midnight with the next day's pillar, and ask nobody", async () => {
+  const { state, asksNothing } = await openChart({});
+  for (let step = 0; step < 3; step++) state.step(2);
+  expect(state.chart?.pillars.slice(2).join()).toBe("己亥,甲子");
+  expect(asksNothing()).toBe(true);
+});
+
+test("the chart of a birth follows the settings, that of a moment its own choice", async () => {
+  const ofBirth = await openChart({});
+  const ofMoment = await openChart({ recordId: 7, archiveId: 5, qijuType: 0, juShuCode: 25, paipanMethod: 1 });
+  expect([ofBirth.state.chart?.juShu, ofMoment.state.chart?.juShu]).toEqual(["阳遁八局", "阴遁五局"]);
+  await ofBirth.state.changeChoice({ qijuType: 0, paipanMethod: 2, juShuCode: 11 });
+  expect(ofBirth.state.chart?.juShu).toBe("阳遁一局");
+});
+
+test("a moment stays as it was when the server refuses another choice", async () => {
+  const config = "/member/qimen/7/archives/5/config";
+  const { state, told } = await openChart({ recordId: 7 }, { [config]: refused("服务器忙") });
+  await state.changeChoice({ qijuType: 4, paipanMethod: 1 });
+  expect([state.choice.qijuType, told()]).toEqual([1, "服务器忙"]);
+});
+
+test("only the owner has something beside the chart, and an unsaved note stays until it is saved", async () => {
+  expect((await openChart({})).state.supplement).toBeUndefined();
+  let answer: unknown = refused("服务器忙");
+  const { state } = await openChart({ qimenNote: "旧" }, { "/member/qimen/note/5": () => answer });
+  const { supplement } = state;
+  await supplement?.saveNote("新");
+  expect([supplement?.note, supplement?.unsavedNote]).toEqual(["新", "新"]);
+  answer = null;
+  await supplement?.saveNote();
+  expect([supplement?.note, supplement?.unsavedNote]).toEqual(["新", undefined]);
+});
