@@ -1,4 +1,5 @@
 import { makeAutoObservable, reaction } from "mobx";
+import type { Question } from "#app/core/Answers.ts";
 import { connection } from "#app/core/http/connection.ts";
 import { locator } from "#app/core/locator.ts";
 import { AuthController } from "#app/core/session/AuthController.ts";
@@ -20,7 +21,7 @@ import {
 import { SixtyCycle } from "#engines/kairal/index.ts";
 import { dayOf, later, type WallTime } from "#engines/localTime/index.ts";
 import { Solar } from "#engines/lunar_calendar/index.ts";
-import { AlmanacAnswers, type AlmanacQuestion } from "./AlmanacAnswers.ts";
+import { AlmanacAnswers } from "./AlmanacAnswers.ts";
 import { dayYiJi, keywordDates, relationDates } from "./almanacQuestions.ts";
 import { type DiscoverFilterState, hasActiveFilter, noFilter, withBasis } from "./DiscoverFilterState.ts";
 
@@ -178,7 +179,7 @@ export class DiscoverCalendarState {
   }
 
   /** The day's own lists, and the marks of the month in sight and its neighbours. */
-  private get questions(): readonly AlmanacQuestion<unknown>[] {
+  private get questions(): readonly Question<unknown>[] {
     const { filter, record, sight } = this;
     if (!record) return [];
     const months = [-1, 0, 1].map((step) => monthOf(sight) + step).filter((month) => month >= 0 && month <= LAST_MONTH);

@@ -1,14 +1,14 @@
+import type { Question } from "#app/core/Answers.ts";
 import { InfoApi } from "#app/core/api/InfoApi.ts";
 import { type DiscoverDayYiJi, firstDayOf, RELATIONS } from "#engines/days/index.ts";
 import { dateText } from "#engines/localTime/index.ts";
-import type { AlmanacQuestion } from "./AlmanacAnswers.ts";
 import type { DiscoverFilterState } from "./DiscoverFilterState.ts";
 
 /** 2025-03, from the months since the year 1. */
 const monthText = (month: number) => dateText(firstDayOf(month)).slice(0, 7);
 
 /** What a day suits for a record's chart. */
-export function dayYiJi(archiveId: string, day: number): AlmanacQuestion<DiscoverDayYiJi> {
+export function dayYiJi(archiveId: string, day: number): Question<DiscoverDayYiJi> {
   const date = dateText(day);
   return { key: `yiJi|${archiveId}|${date}`, ask: () => InfoApi.dateKeywords(archiveId, date) };
 }
@@ -18,7 +18,7 @@ export function keywordDates(
   archiveId: string,
   month: number,
   { yiJiType, selectedActivities }: DiscoverFilterState,
-): AlmanacQuestion<ReadonlySet<number>> {
+): Question<ReadonlySet<number>> {
   return {
     key: `keywords|${archiveId}|${month}|${yiJiType}|${selectedActivities.toSorted()}`,
     ask: () => InfoApi.keywordDates(archiveId, selectedActivities, monthText(month), yiJiType === "yi" ? 1 : 0),
@@ -32,7 +32,7 @@ export function relationDates(
   archiveId: string,
   month: number,
   { relationPillar, selectedRelationTypes }: DiscoverFilterState,
-): AlmanacQuestion<ReadonlySet<number>> {
+): Question<ReadonlySet<number>> {
   const codes = Object.entries(RELATIONS).map(([group, relations]) => [
     `${group}Relations`,
     relations.flatMap((relation, place) => (selectedRelationTypes.includes(relation) ? place + 1 : [])),

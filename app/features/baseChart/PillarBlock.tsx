@@ -16,7 +16,7 @@ const GAP = 8;
 
 /** Stems and branches with the lines that join them, and what stands closest to them. */
 export const PillarBlock = observer(function PillarBlock({ tab }: { tab: YuanpanTabPageState }) {
-  const { grid, flow, isCangGanGuding, isFlowShown } = tab;
+  const { grid, flow, stemsPin, isFlowShown } = tab;
   const { ganRelationList, zhiRelationList } = tab.relations;
   const lines = { columns: grid.pillars.length, heErBuHuaType: grid.config.heErBuHuaType };
   const gap = isFlowShown ? GAP : 0;
@@ -41,8 +41,8 @@ export const PillarBlock = observer(function PillarBlock({ tab }: { tab: Yuanpan
           <Branches grid={grid} />
         </div>
         <GanZhiRelationLines relations={zhiRelationList} direction="top" {...lines} />
-        {isCangGanGuding && grid.isShown("showCangGan") && (
-          <HiddenStems grid={grid} isPinned onPin={() => tab.togglePin()} />
+        {stemsPin.isOn && grid.isShown("showCangGan") && (
+          <HiddenStems grid={grid} isPinned onPin={() => stemsPin.toggle()} />
         )}
       </Table>
     </section>

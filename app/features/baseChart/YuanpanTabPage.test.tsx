@@ -21,7 +21,7 @@ test("the pinned pillars are as high as what they show", async () => {
   const height = () => find("[data-key=pillars]")?.getBoundingClientRect().height;
   await expect.poll(height).toBeCloseTo(258.16, 1);
   settings.choose({ showZhuXing: 0, ganzhiRelation: 0, wuxingCirculation: 0 });
-  tab.togglePin();
+  tab.stemsPin.toggle();
   await expect.poll(height).toBeCloseTo(98.16, 1);
 });
 

@@ -63,11 +63,11 @@ test("a failed load says so and keeps the chart", async () => {
   const answers = [{ code: 500, success: false, msg: "" }, chartAt(0), { code: 500, success: false, msg: "" }];
   const { tab } = openChart({}, { "/member/archive/yuanMingJu/7": () => answers.shift() });
   await tab.load();
-  expect([tab.hasLoaded, tab.hasFailed, tab.chart]).toEqual([true, true, undefined]);
+  expect([tab.loaded.hasLoaded, tab.loaded.hasFailed, tab.chart]).toEqual([true, true, undefined]);
   await tab.load();
-  expect(tab.hasFailed).toBe(false);
+  expect(tab.loaded.hasFailed).toBe(false);
   await tab.load();
-  expect([tab.hasFailed, stemsOf(tab)]).toEqual([true, "甲丙甲庚"]);
+  expect([tab.loaded.hasFailed, stemsOf(tab)]).toEqual([true, "甲丙甲庚"]);
 });
 
 test("the chart is read from any stem", async () => {
@@ -95,7 +95,7 @@ test("the chart is read from any stem", async () => {
 
 test("whether the hidden stems are pinned is remembered", async () => {
   const { device, tab } = openChart();
-  expect(tab.isCangGanGuding).toBe(true);
-  tab.togglePin();
+  expect(tab.stemsPin.isOn).toBe(true);
+  tab.stemsPin.toggle();
   expect(await device.preferences.truth("yuanpan_canggan_guding")).toBe(false);
 });

@@ -1,0 +1,70 @@
+import { observer } from "mobx-react-lite";
+import { type ReactNode, useState } from "react";
+import { RetryWidget } from "#app/widgets/RetryWidget.tsx";
+import { FailedReload } from "../detail/FailedReload.tsx";
+import type { LoadedChart } from "../detail/LoadedChart.ts";
+import type { ShownRecord } from "../detail/ShownRecord.ts";
+import { BaseInfoHeader } from "./BaseInfoHeader.tsx";
+import styles from "./ChartPage.module.css";
+
+/** Whose chart it is. */
+interface Person {
+  readonly name: string;
+  readonly yinli: string;
+  readonly yangli: string;
+  readonly gender?: number | undefined;
+}
+
+interface ChartTab {
+  readonly record: ShownRecord;
+  readonly loaded: LoadedChart<Person>;
+  isNameHidden: boolean;
+}
+
+interface ChartPageProps {
+  tab: ChartTab;
+  skeleton: ReactNode;
+  /** What changes the chart, in its header. */
+  tools: ReactNode;
+  /** They stay at the top while the rest scrolls. */
+  pillars: ReactNode;
+  children: ReactNode;
+}
+
+/** How far the page scrolls until the pillars stand at its top. */
+const HEADER = 103;
+
+/** A chart of the four pillars, or what stands in its place until it has loaded. */
+export const ChartPage = observer(function ChartPage({ tab, skeleton, tools, pillars, children }: ChartPageProps) {
+  const [isPinned, setPinned] = useState(false);
+  const { record, loaded } = tab;
+  const { chart, hoursToCome } = loaded;
+  if (!chart) return loaded.hasLoaded ? <RetryWidget onRetry={() => record.reload()} /> : skeleton;
+  return (
+    <div
+      className={styles.page}
+      aria-busy={hoursToCome !== 0}
+      onScroll={(event) => setPinned(event.currentTarget.scrollTop > HEADER)}
+    >
+      <BaseInfoHeader
+        record={record}
+        name={chart.name}
+        yinli={chart.yinli}
+        yangli={chart.yangli}
+        hoursToCome={hoursToCome}
+        gender={chart.gender}
+        isHidden={tab.isNameHidden}
+        onHiddenChanged={(isHidden) => {
+          tab.isNameHidden = isHidden;
+        }}
+      >
+        {tools}
+      </BaseInfoHeader>
+      <div className={styles.pillars} data-pinned={isPinned}>
+        {loaded.hasFailed && <FailedReload onRetry={() => record.reload()} />}
+        {pillars}
+      </div>
+      {children}
+    </div>
+  );
+});
