@@ -36,7 +36,14 @@ const Tags = observer(function Tags({ label, tags }: TagsProps) {
       <h3 className={styles.label}>{label}</h3>
       <div className={styles.tags}>
         {tags.map(({ name, show }) => (
-          <button key={name} type="button" className={styles.tag} data-long={name.length > 5} onClick={show}>
+          <button
+            key={name}
+            type="button"
+            className={styles.tag}
+            data-long={name.length > 5}
+            data-wide={name.length > 6}
+            onClick={show}
+          >
             {tWords(name)}
           </button>
         ))}
