@@ -15,7 +15,10 @@ const page = (title: string, icon: string, jumpUrl: string): DiscoverToolModel =
 });
 
 /** The tools on the discover tab, in their order. */
-const all: readonly DiscoverToolModel[] = [page("节假日", "gongju_jiejiari_icon", "/discover/holiday")];
+const all: readonly DiscoverToolModel[] = [
+  page("万年历", "gongju_wannianli_icon", "/calendar"),
+  page("节假日", "gongju_jiejiari_icon", "/discover/holiday"),
+];
 
 export const tools = new Hono<Env>().get("/tool/info/all", (c) =>
   ok(

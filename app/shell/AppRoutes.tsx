@@ -158,7 +158,10 @@ const routes: Record<string, Route> = {
   "/photo-fill/confirm": notYet(text("识图导入")),
   "/family/tree/edit": notYet(text("编辑族谱")),
 
-  "/calendar": notYet(text("历法")),
+  "/calendar": page(
+    async () => (await import("#app/features/calendar/CalendarPage.tsx")).CalendarPage,
+    ({ parameters: { mode } }) => ({ isChoosing: mode === "selectDate" }),
+  ),
   "/discover/detail": page(
     async () => (await import("#app/features/discover/day/DiscoverDetailPage.tsx")).DiscoverDetailPage,
     ({ parameters: { date = "", archiveId = "", yiJiBasis } }) => ({

@@ -19,6 +19,7 @@ export {
   weekOf,
   weekStart,
 } from "./calendarPages.ts";
+export { type CalendarEntry, calendarsOf, lunarLabel } from "./calendarsOf.ts";
 export { chartYiJi } from "./chartYiJi.ts";
 export { type DayFortune, dayFortune } from "./dayFortune.ts";
 export { getCalendarLunarLabel } from "./dayLabels.ts";
