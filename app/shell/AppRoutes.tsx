@@ -214,7 +214,10 @@ const routes: Record<string, Route> = {
     async () => (await import("#app/features/liuyao/start/LiuyaoIndexPage.tsx")).LiuyaoIndexPage,
     () => ({}),
   ),
-  "/liuyao-default-method": notYet(text("默认排盘方式")),
+  "/liuyao-default-method": page(
+    async () => (await import("#app/features/liuyao/settings/LiuyaoDefaultMethodPage.tsx")).LiuyaoDefaultMethodPage,
+    () => ({}),
+  ),
   "/liuyao/meditation": {
     ...page(
       async () => (await import("#app/features/liuyao/meditation/LiuyaoMeditationPage.tsx")).LiuyaoMeditationPage,
@@ -229,7 +232,10 @@ const routes: Record<string, Route> = {
     ),
     needsArgument: true,
   },
-  "/liuyao/record": notYet(text("六爻记录")),
+  "/liuyao/record": page(
+    async () => (await import("#app/features/liuyao/LiuyaoRecordPage.tsx")).LiuyaoRecordPage,
+    () => ({}),
+  ),
   "/liuyao/detail": page(
     async () => (await import("#app/features/liuyao/detail/LiuyaoDetailPage.tsx")).LiuyaoDetailPage,
     ({ parameters: { recordId = "" } }) => ({ recordId }),

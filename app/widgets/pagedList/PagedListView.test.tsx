@@ -12,7 +12,10 @@ const pageOf = (first: number): HttpResult<{ id: string }[]> => ({
   data: [first, first + 1, first + 2].map((id) => ({ id: String(id) })),
 });
 
-test("a list loads on until it fills the screen, and after a failure waits for a tap", async () => {
+test.each([
+  ["alone on a page", { height: 600, overflow: "auto" }],
+  ["below a header", { display: "flex", flexDirection: "column", height: 600 }],
+] as const)("%s a list loads on until it fills the screen, and after a failure waits for a tap", async (_, place) => {
   const asked: number[] = [];
   let isOffline = false;
   const list = new PagedList(async (pageNum) => {
@@ -21,7 +24,7 @@ test("a list loads on until it fills the screen, and after a failure waits for a
     return isOffline ? { success: false, code: -1, msg: "网络异常" } : pageOf(pageNum * 3);
   }, 3);
   await openInTest(
-    <div style={{ display: "flex", flexDirection: "column", height: 600 }}>
+    <div style={place}>
       <PagedListView list={list} placeholder="…" emptyText="暂无记录">
         {({ id }) => <p style={{ height: 60 }}>{id}</p>}
       </PagedListView>

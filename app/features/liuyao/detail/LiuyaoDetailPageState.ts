@@ -5,7 +5,6 @@ import { Navigator } from "#app/core/Navigator.ts";
 import { Once } from "#app/core/once.ts";
 import type { Page } from "#app/core/Page.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
-import { SettingController } from "#app/core/settings/SettingController.ts";
 import { showSelectPickerDialog } from "#app/widgets/dialogs/showSelectPickerDialog.tsx";
 import type { LiuyaoDetailModel } from "#contract/liuyao.ts";
 import { type LiuyaoSettings, switchMode } from "#contract/settings/LiuyaoSettings.ts";
@@ -18,6 +17,7 @@ import {
   type Relative,
 } from "#engines/liuyao/index.ts";
 import { LiuyaoApi } from "../LiuyaoApi.ts";
+import { changeLiuyaoSettings, liuyaoSettings } from "../settings/changeLiuyaoSettings.ts";
 import type { ReadingTab } from "./readingTabs.ts";
 
 /** One stored cast, and what is chosen on its page. The shared picture shows the same. */
@@ -37,14 +37,13 @@ export class LiuyaoDetailPageState {
   constructor(
     private readonly page: Page,
     readonly recordId: string,
-    private readonly controller = locator.get(SettingController),
   ) {
     makeAutoObservable(this, {}, { deep: false });
     void this.load();
   }
 
   get settings(): LiuyaoSettings {
-    return this.controller.config.liuyaoConfig;
+    return liuyaoSettings();
   }
 
   get chart(): LiuyaoChartData | undefined {
@@ -90,6 +89,6 @@ export class LiuyaoDetailPageState {
   }
 
   async switchMode() {
-    await this.controller.updateField({ liuyaoConfig: switchMode(this.settings) });
+    await changeLiuyaoSettings(switchMode(this.settings));
   }
 }
