@@ -1,20 +1,11 @@
 import { platform } from "#app/platform/platform.ts";
+import { listOf, text } from "#contract/strict.ts";
 import { z } from "#contract/zod.ts";
 
-const text = z
-  .string()
-  .nullish()
-  .transform((value) => value ?? "");
-const list = <Entry extends z.ZodType>(entry: Entry) =>
-  z
-    .array(entry)
-    .nullish()
-    .transform((entries) => entries ?? []);
-
 const AreaData = z.object({ label: text, value: text });
-const CityData = AreaData.extend({ children: list(AreaData) });
+const CityData = AreaData.extend({ children: listOf(AreaData) });
 /** A province with its cities, or a country with its regions. */
-const ProvinceData = AreaData.extend({ children: list(CityData) });
+const ProvinceData = AreaData.extend({ children: listOf(CityData) });
 
 export type AreaData = z.infer<typeof AreaData>;
 export type CityData = z.infer<typeof CityData>;
