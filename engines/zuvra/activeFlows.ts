@@ -2,7 +2,7 @@ import type { WallTime } from "#engines/localTime/index.ts";
 import { Solar } from "#engines/lunar_calendar/index.ts";
 import { itemOn, yearOn, type ZiweiFlowSelection } from "./buildFlowBundle.ts";
 import { type FunctionalAstrolabe, type FunctionalPalace, getPalace } from "./FunctionalAstrolabe.ts";
-import { dailyItems, hourlyItems, yearlyItem, type ZiweiFlowItemVM } from "./flowItems.ts";
+import { dailyItems, hourlyItems, isChildhood, yearlyItem, type ZiweiFlowItemVM } from "./flowItems.ts";
 import { type HoroscopeItem, horoscopeItem } from "./HoroscopeItem.ts";
 import { monthlyItems } from "./monthlyItems.ts";
 import type { FlowLayer } from "./mutagenLayers.ts";
@@ -13,7 +13,8 @@ export type ActiveFlows = { readonly [Layer in FlowLayer]?: HoroscopeItem | unde
 export function buildActiveFlows(chart: FunctionalAstrolabe, selection: ZiweiFlowSelection): ActiveFlows {
   const { decadal, yearly, monthly, daily, hourly } = selection;
   const age = yearly?.age;
-  const decade = age === undefined ? decadal && chart.palaces[decadal.palaceIndex] : decadalPalace(chart, age);
+  const ofDecade = isChildhood(decadal) ? undefined : decadal && chart.palaces[decadal.palaceIndex];
+  const decade = age === undefined ? ofDecade : decadalPalace(chart, age);
   const limit = chart.palaces.find(({ ages }) => age !== undefined && ages.includes(age));
   const ofPalace = (palace: FunctionalPalace | undefined) => palace && horoscopeItem(chart, palace.index, palace);
   const ofItem = (item: ZiweiFlowItemVM | undefined) => item && horoscopeItem(chart, item.palaceIndex, item);

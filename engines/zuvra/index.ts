@@ -17,9 +17,18 @@ export type { Config } from "./Config.ts";
 export { liuDouBranch, ziDouBranch } from "./douBranch.ts";
 export { type FunctionalAstrolabe, type FunctionalPalace, getPalace } from "./FunctionalAstrolabe.ts";
 export { type FunctionalStar, type StarType, typeOfStar } from "./FunctionalStar.ts";
-export { decadalItemOf, isChildhood, isSameFlowItem, type ZiweiFlowItemVM, type ZiweiFlowLevel } from "./flowItems.ts";
+export {
+  decadalItemOf,
+  decadalItems,
+  isChildhood,
+  isSameFlowItem,
+  yearlyItems,
+  type ZiweiFlowItemVM,
+  type ZiweiFlowLevel,
+} from "./flowItems.ts";
 export type { FlowStar, HoroscopeItem } from "./HoroscopeItem.ts";
 export { BODY_MASTERS, SOUL_MASTERS } from "./masters.ts";
+export { monthlyItems } from "./monthlyItems.ts";
 export {
   automaticMutagenLayers,
   dayMutagens,

@@ -47,9 +47,15 @@ export class ChartSelection {
     return this.tappedPalace ?? flow?.palaceIndex ?? getPalace(this.chart(), "命宫").index;
   }
 
+  /** The layers whose transformations are shown. As long as nobody chose, they go with the part of the life. */
   get mutagenLayers(): readonly ZiweiMutagenLayer[] {
-    const layers = automaticMutagenLayers(this.flows);
-    return this.layer && layers.length ? mutagenLayersForSelection(this.layer) : layers;
+    if (!this.hasLayers) return ["natal"];
+    return this.layer ? mutagenLayersForSelection(this.layer) : automaticMutagenLayers(this.flows);
+  }
+
+  /** Whether there are layers to choose from. */
+  get hasLayers(): boolean {
+    return automaticMutagenLayers(this.flows).length > 0;
   }
 
   /** Chooses a part of the life; a second time takes it back. */

@@ -65,7 +65,7 @@ export class ZiweiTabState implements DetailTab {
         selection: selection.flows,
         selectedPalaceIndex: selection.palaceIndex,
         palaceHighlighted: selection.palaceHighlighted,
-        mutagenLayers: selection.mutagenLayers,
+        mutagenLayers: school === "三合" ? selection.mutagenLayers : ["natal"],
       }
     );
   }

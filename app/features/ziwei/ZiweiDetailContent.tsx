@@ -1,0 +1,35 @@
+import { observer } from "mobx-react-lite";
+import { t } from "#app/core/i18n/t.ts";
+import { RetryWidget } from "#app/widgets/RetryWidget.tsx";
+import { useSize } from "#app/widgets/useSize.ts";
+import { ZiweiChartGrid } from "./board/ZiweiChartGrid.tsx";
+import styles from "./ZiweiDetailContent.module.css";
+import { ZiweiSchoolSwitch } from "./ZiweiSchoolSwitch.tsx";
+import { ZiweiSkeleton } from "./ZiweiSkeleton.tsx";
+import type { ZiweiTabState } from "./ZiweiTabState.ts";
+
+/** The Ziwei chart of a record with the times of its life. */
+export const ZiweiDetailContent = observer(function ZiweiDetailContent({ tab }: { tab: ZiweiTabState }) {
+  const [room, { height }] = useSize();
+  const { shownChart: shown, selection, problem } = tab;
+  if (problem) return <RetryWidget message={t(problem)} onRetry={() => tab.record.reload()} />;
+  if (!shown) return <ZiweiSkeleton />;
+  return (
+    <div className={styles.tab}>
+      <div ref={room} className={styles.room} />
+      <div className={styles.list}>
+        <div className={styles.chart}>
+          <ZiweiChartGrid
+            shown={shown}
+            centre={null}
+            availableHeight={height}
+            onPalaceTap={(index) => selection.tapPalace(index)}
+          />
+        </div>
+      </div>
+      <div className={styles.schools}>
+        <ZiweiSchoolSwitch school={tab.school} onSelected={(school) => tab.selectSchool(school)} />
+      </div>
+    </div>
+  );
+});

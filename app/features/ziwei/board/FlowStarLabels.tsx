@@ -1,0 +1,38 @@
+import { observer } from "mobx-react-lite";
+import { tWords } from "#app/core/i18n/tWords.ts";
+import { LAYER_LETTERS } from "#engines/zuvra/index.ts";
+import { ZiweiVisuals } from "../ZiweiVisuals.ts";
+import styles from "./FlowStarLabels.module.css";
+import type { PalaceCell } from "./palaceCells.ts";
+import type { StarColumnLayout } from "./starColumns.ts";
+
+interface FlowStarLabelsProps {
+  cell: PalaceCell;
+  layouts: readonly StarColumnLayout[];
+  /** The width inside the cell. */
+  room: number;
+}
+
+/** The stars of the parts of the life, from the right edge on: 年禄 小羊. */
+export const FlowStarLabels = observer(function FlowStarLabels({ cell, layouts, room }: FlowStarLabelsProps) {
+  const { flowStarLabels, stars, display } = cell;
+  // The second and the third row of transformations are as high as these labels.
+  const taken = stars.map(({ badges }, place) => {
+    const { left = 0, width = 0 } = layouts[place] ?? {};
+    return badges[1] || badges[2] ? left + (width + 10) / 2 : 0;
+  });
+  const width = Math.max(room - Math.max(0, ...taken), 0);
+  const size = [8, 6].find((size) => flowStarLabels.length * (size + 0.5) <= width) ?? 4;
+  return (
+    <div className={styles.labels} style={{ maxWidth: width, fontSize: size }}>
+      {flowStarLabels.map(({ type, star }) => (
+        <span
+          key={type + star}
+          style={display.sanheLiuyaoColor ? { color: ZiweiVisuals.colorOfLayer(type) } : undefined}
+        >
+          {tWords(LAYER_LETTERS[type] + star)}
+        </span>
+      ))}
+    </div>
+  );
+});

@@ -1,0 +1,35 @@
+import { observer } from "mobx-react-lite";
+import { t } from "#app/core/i18n/t.ts";
+import { palaceTitle } from "../palaceTexts.ts";
+import { Explained } from "./Explained.tsx";
+import { FlowPalaceName } from "./FlowPalaceName.tsx";
+import type { PalaceCell } from "./palaceCells.ts";
+import styles from "./SihuaFooter.module.css";
+import { StemBranch } from "./StemBranch.tsx";
+import { yearAgeText } from "./yearAgeText.ts";
+
+/** The lower part of a palace in 四化: a year above a frame with the palace and its decade. */
+export const SihuaFooter = observer(function SihuaFooter({ cell }: { cell: PalaceCell }) {
+  const { palace, display, yearlySelected, years } = cell;
+  const [year] = years;
+  return (
+    <footer className={styles.footer}>
+      <div className={styles.year}>
+        {display.showSihuaLiunianXusui &&
+          (yearlySelected ? <FlowPalaceName cell={cell} layer="yearly" isPlain /> : year && yearAgeText(year))}
+      </div>
+      <div className={styles.frame}>
+        <StemBranch palace={palace} />
+        <div className={styles.decade}>
+          <span>
+            <FlowPalaceName cell={cell} layer="decadal" isPlain />
+          </span>
+          <span>{palace.decadalRange.join("-")}</span>
+        </div>
+        <Explained kind="palaceName" text={palaceTitle(palace.name)} className={styles.name}>
+          {t(palace.name)}
+        </Explained>
+      </div>
+    </footer>
+  );
+});

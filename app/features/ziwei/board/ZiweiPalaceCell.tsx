@@ -1,0 +1,50 @@
+import { compareStructural } from "mobx";
+import { observer } from "mobx-react-lite";
+import { memo } from "react";
+import { t } from "#app/core/i18n/t.ts";
+import type { CellSize } from "./boardGeometry.ts";
+import { FeixingFooter } from "./FeixingFooter.tsx";
+import { FlowStarLabels } from "./FlowStarLabels.tsx";
+import type { PalaceCell } from "./palaceCells.ts";
+import { SanheFooter } from "./SanheFooter.tsx";
+import { SihuaFooter } from "./SihuaFooter.tsx";
+import { SihuaSelfArrows } from "./SihuaSelfArrows.tsx";
+import { StarColumns } from "./StarColumns.tsx";
+import { topInset } from "./selfArrows.ts";
+import { starColumnLayouts } from "./starColumns.ts";
+import styles from "./ZiweiPalaceCell.module.css";
+
+interface ZiweiPalaceCellProps {
+  cell: PalaceCell;
+  size: CellSize;
+}
+
+const footers = { 三合: SanheFooter, 飞星: FeixingFooter, 四化: SihuaFooter };
+
+const PalaceView = observer(function PalaceView({ cell, size }: ZiweiPalaceCellProps) {
+  const { palace, school, sanfang, marks, stars, flowStarLabels } = cell;
+  const isSihua = school === "四化";
+  const room = size.width - 6;
+  const types = stars.map(({ type }) => type);
+  const layouts = starColumnLayouts(types, school !== "三合", room);
+  const Footer = footers[school];
+  return (
+    <div className={styles.cell} style={size} data-sanfang={sanfang}>
+      <div className={styles.content} style={isSihua ? { top: 3 + topInset(palace.index) } : undefined}>
+        <StarColumns cell={cell} layouts={layouts} />
+        {flowStarLabels.length > 0 && <FlowStarLabels cell={cell} layouts={layouts} room={room} />}
+        {!isSihua && <Footer cell={cell} />}
+      </div>
+      {isSihua && <Footer cell={cell} />}
+      {isSihua && <SihuaSelfArrows cell={cell} layouts={layouts} size={size} />}
+      <div className={styles.marks}>
+        {marks.map((mark) => (
+          <span key={mark}>{t(mark)}</span>
+        ))}
+      </div>
+    </div>
+  );
+});
+
+/** One of the twelve palaces. It is drawn anew only when something in it has changed. */
+export const ZiweiPalaceCell = memo(PalaceView, compareStructural);

@@ -1,0 +1,46 @@
+import type { Mutagen } from "#engines/zuvra/index.ts";
+import { type CellSize, type Point, placeOf } from "./boardGeometry.ts";
+import type { ShownStar } from "./shownStars.ts";
+import type { StarColumnLayout } from "./starColumns.ts";
+
+/** From a star that its own palace transforms to the outer edge of the board. */
+export interface SihuaSelfArrow {
+  readonly mutagen: Mutagen;
+  /** The last two make the head. */
+  readonly points: readonly Point[];
+  /** The upper left corner of its letter. */
+  readonly letter: Point;
+}
+
+/** The cell's padding, and what a letter takes below a star. */
+const INSET = 3;
+const LETTER = 14;
+
+export function selfArrows(
+  palaceIndex: number,
+  stars: readonly ShownStar[],
+  layouts: readonly StarColumnLayout[],
+  { width, height }: CellSize,
+): readonly SihuaSelfArrow[] {
+  const { column, row } = placeOf(palaceIndex);
+  return stars.flatMap(({ title, selfMutagens }, place) => {
+    const { left = 0, width: columnWidth = 0, fontSize = 0 } = layouts[place] ?? {};
+    const startY = INSET + topInset(palaceIndex) + title.length * (fontSize + 1) + 2;
+    return selfMutagens.map((mutagen, number): SihuaSelfArrow => {
+      const x = INSET + left + columnWidth / 2 + (number - (selfMutagens.length - 1) / 2) * 8;
+      const start = { x, y: startY };
+      if (row === 0) return { mutagen, points: [start, { x, y: 0 }], letter: { x: x + 1, y: 4 } };
+      if (row === 3) {
+        const letter = { x: x + 1, y: startY + 30 };
+        return { mutagen, points: [start, { x, y: height }], letter };
+      }
+      const isFirstOfSeveral = number === 0 && selfMutagens.length > 1;
+      const bend = { x, y: Math.min(Math.max(startY + LETTER + (isFirstOfSeveral ? 10 : 20), 8), 120) };
+      const end = { x: column === 0 ? 0 : width, y: bend.y };
+      return { mutagen, points: [start, bend, end], letter: { x: x + 1, y: bend.y - LETTER } };
+    });
+  });
+}
+
+/** The arrows of the highest palaces need room above their stars. */
+export const topInset = (palaceIndex: number) => (placeOf(palaceIndex).row === 0 ? 8 : 0);

@@ -1,0 +1,1 @@
+export { ziweiTab } from "./ziweiTab.tsx";
