@@ -12,10 +12,10 @@ export const CompactDayInfo = observer(function CompactDayInfo({ calendar }: { c
   return (
     <div className={styles.compact}>
       <div className={styles.summary}>
-        <FitText>
+        <FitText align="left">
           <strong>{tWords(lunarLabel)}</strong>
         </FitText>
-        <FitText>{tWords(ganZhiLine)}</FitText>
+        <FitText align="left">{tWords(ganZhiLine)}</FitText>
       </div>
       <HeaderActionChip label={t("上月")} onTap={() => calendar.moveMonth(-1)} />
       <HeaderActionChip label={t("下月")} onTap={() => calendar.moveMonth(1)} />

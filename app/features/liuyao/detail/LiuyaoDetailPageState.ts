@@ -8,6 +8,8 @@ import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { showSelectPickerDialog } from "#app/widgets/dialogs/showSelectPickerDialog.tsx";
 import type { LiuyaoDetailModel } from "#contract/liuyao.ts";
 import { type LiuyaoSettings, switchMode } from "#contract/settings/LiuyaoSettings.ts";
+import { readBirthTime } from "#engines/bazi/index.ts";
+import { isSupportedDate } from "#engines/days/index.ts";
 import {
   LIUYAO_SHENSHA,
   type LiuyaoChartData,
@@ -16,8 +18,10 @@ import {
   liuyaoShenSha,
   type Relative,
 } from "#engines/liuyao/index.ts";
+import { dayOf } from "#engines/localTime/index.ts";
 import { LiuyaoApi } from "../LiuyaoApi.ts";
 import { changeLiuyaoSettings, liuyaoSettings } from "../settings/changeLiuyaoSettings.ts";
+import { ReadingCalendar } from "./ReadingCalendar.ts";
 import type { ReadingTab } from "./readingTabs.ts";
 
 /** One stored cast, and what is chosen on its page. The shared picture shows the same. */
@@ -30,6 +34,8 @@ export class LiuyaoDetailPageState {
   isGrowthOpen = false;
   isShenShaOpen = false;
   readingTab: ReadingTab = "yaoCi";
+  /** Made when somebody first looks at it; the almanac does not know every year. */
+  calendar: ReadingCalendar | undefined;
   /** A note that the server did not take; the next try starts from it. */
   private unsavedNote: string | undefined;
   private readonly note = new Once();
@@ -40,6 +46,10 @@ export class LiuyaoDetailPageState {
   ) {
     makeAutoObservable(this, {}, { deep: false });
     void this.load();
+  }
+
+  dispose() {
+    this.calendar?.dispose();
   }
 
   get settings(): LiuyaoSettings {
@@ -66,6 +76,13 @@ export class LiuyaoDetailPageState {
     const { success, data, msg } = await LiuyaoApi.getDetail(this.recordId);
     if (success) this.detail = data;
     else this.failure = msg || text("加载失败");
+  }
+
+  chooseReading(tab: ReadingTab) {
+    this.readingTab = tab;
+    if (tab !== "calendar" || this.calendar || !this.detail) return;
+    const moment = readBirthTime(this.detail.solarTime, false);
+    if (isSupportedDate(dayOf(moment))) this.calendar = new ReadingCalendar(moment);
   }
 
   editNote() {

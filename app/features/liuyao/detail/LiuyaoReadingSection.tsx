@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
+import { DiscoverCalendarSection } from "#app/charts/almanac/DiscoverCalendarSection.tsx";
 import { t } from "#app/core/i18n/t.ts";
-import { NotYet } from "#app/widgets/frame/NotYetPage.tsx";
 import { HtmlView } from "#app/widgets/HtmlView.tsx";
 import type { LiuyaoDetailPageState } from "./LiuyaoDetailPageState.ts";
 import styles from "./LiuyaoReadingSection.module.css";
@@ -10,7 +10,6 @@ const { calendar, ...books } = readingTabs;
 
 /** What the old books say of the hexagram, one tab a book, and the days around the cast. */
 export const LiuyaoReadingSection = observer(function LiuyaoReadingSection({ page }: { page: LiuyaoDetailPageState }) {
-  const { readingTab, detail } = page;
   return (
     <section className={styles.reading} data-key="liuyaoReading">
       <h2>{t("古籍与解读")}</h2>
@@ -22,15 +21,21 @@ export const LiuyaoReadingSection = observer(function LiuyaoReadingSection({ pag
         </div>
         <Tab tab="calendar" page={page} />
       </div>
-      {readingTab === "calendar" ? (
-        <NotYet />
-      ) : detail?.[readingTab] ? (
-        <HtmlView className={styles.text} html={detail[readingTab]} />
-      ) : (
-        <p className={styles.text}>{t("暂无内容")}</p>
-      )}
+      <Reading page={page} />
     </section>
   );
+});
+
+const Reading = observer(function Reading({ page: { readingTab, detail, calendar } }: { page: LiuyaoDetailPageState }) {
+  if (readingTab !== "calendar" && detail?.[readingTab])
+    return <HtmlView className={styles.text} html={detail[readingTab]} />;
+  if (readingTab === "calendar" && calendar)
+    return (
+      <div className={styles.calendar}>
+        <DiscoverCalendarSection calendar={calendar.state} />
+      </div>
+    );
+  return <p className={styles.text}>{t("暂无内容")}</p>;
 });
 
 const Tab = observer(function Tab({ tab, page }: { tab: ReadingTab; page: LiuyaoDetailPageState }) {
@@ -41,7 +46,7 @@ const Tab = observer(function Tab({ tab, page }: { tab: ReadingTab; page: Liuyao
       aria-selected={tab === page.readingTab}
       data-key={`liuyaoReadingTab-${tab}`}
       onClick={({ currentTarget }) => {
-        page.readingTab = tab;
+        page.chooseReading(tab);
         currentTarget.scrollIntoView({ behavior: "smooth", inline: "center", block: "nearest" });
       }}
     >
