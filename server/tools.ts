@@ -18,6 +18,8 @@ const page = (title: string, icon: string, jumpUrl: string): DiscoverToolModel =
 const all: readonly DiscoverToolModel[] = [
   page("万年历", "gongju_wannianli_icon", "/calendar"),
   page("节假日", "gongju_jiejiari_icon", "/discover/holiday"),
+  page("奇门遁甲", "gongju_qimen_icon", "/qimen/index"),
+  page("六爻", "gongju_liuyao_icon", "/liuyao/index"),
 ];
 
 export const tools = new Hono<Env>().get("/tool/info/all", (c) =>
