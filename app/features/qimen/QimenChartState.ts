@@ -1,5 +1,6 @@
 import { makeAutoObservable } from "mobx";
 import type { DetailTab } from "#app/charts/detail/DetailTab.ts";
+import type { Change } from "#app/charts/detail/ShownRecord.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { Latest } from "#app/core/latest.ts";
 import { locator } from "#app/core/locator.ts";
@@ -37,7 +38,9 @@ export class QimenChartState implements DetailTab {
     makeAutoObservable(this, {}, { deep: false });
   }
 
-  async load() {
+  /** What the settings change, the chart follows by itself. */
+  async load(change: Change = "record") {
+    if (change === "settings" && this.archive) return;
     const answer = await this.latest.of(QimenApi.getArchive(this.archiveId));
     if (!answer) return;
     this.hasFailed = !answer.success;
