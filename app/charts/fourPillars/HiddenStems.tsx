@@ -15,10 +15,13 @@ interface HiddenStemsProps {
   /** Whether they stay with the pillars at the top. Without `onPin` nothing offers it. */
   isPinned?: boolean;
   onPin?: () => void;
+  /** While another stem is looked for to read the chart from, they show their ten gods in place of their elements. */
+  keepTenGods?: boolean;
 }
 
 /** 藏干: the stems within the branches, pinned to the pillars or scrolling with the rest. */
-export const HiddenStems = observer(function HiddenStems({ grid, isPinned = false, onPin }: HiddenStemsProps) {
+export const HiddenStems = observer(function HiddenStems(props: HiddenStemsProps) {
+  const { grid, isPinned = false, onPin, keepTenGods = false } = props;
   const pin = isPinned ? "assets/icons/gudinghong_icon.png" : "assets/icons/gudingbai_icon.png";
   const label = onPin ? (
     <Tappable className={styles.pin} data-key="pin" isPressed={isPinned} aria-label={t("固定藏干")} onTap={onPin}>
@@ -30,11 +33,15 @@ export const HiddenStems = observer(function HiddenStems({ grid, isPinned = fals
   );
   return (
     <Row label={label} look="hiddenStems" isStriped divider={grid.divider}>
-      {grid.pillars.map((pillar) => (
+      {grid.pillars.map((pillar, column) => (
         <Cell key={pillar.zhuName}>
           {pillar.cangGan.map((stem, place) =>
             grid.isReadAnew ? (
-              <StemToReadFrom key={stem} grid={grid} stem={stem} />
+              <StemToReadFrom key={stem} grid={grid} stem={stem}>
+                {keepTenGods
+                  ? stem + t(grid.readings[column]?.fuXing[place] ?? "")
+                  : BaZiUtil.getTianGanWithWuXing(stem)}
+              </StemToReadFrom>
             ) : (
               <StemWithTenGod
                 key={stem}
@@ -66,7 +73,7 @@ const StemWithTenGod = observer(function StemWithTenGod(props: StemProps & { pil
   );
 });
 
-const StemToReadFrom = observer(function StemToReadFrom({ grid, stem }: StemProps) {
+const StemToReadFrom = observer(function StemToReadFrom({ grid, stem, children }: StemProps & { children: string }) {
   const isSelected = grid.taijiPoint?.stem === stem;
   return (
     <Tappable
@@ -75,7 +82,7 @@ const StemToReadFrom = observer(function StemToReadFrom({ grid, stem }: StemProp
       style={isSelected ? { background: getGanZhiColor(stem) } : { color: colorOf(grid, stem) }}
       onTap={() => grid.readFromHiddenStem(stem)}
     >
-      {BaZiUtil.getTianGanWithWuXing(stem)}
+      {children}
     </Tappable>
   );
 });

@@ -6,6 +6,7 @@ import type { SettingConfig, SwitchKey } from "#contract/settings/SettingConfig.
 import type { ShownRecord } from "../detail/ShownRecord.ts";
 import { Blink } from "./Blink.ts";
 import type { Column } from "./Column.ts";
+import { placeOf } from "./pillarPlaces.ts";
 import { Reading } from "./Reading.ts";
 
 /** The stem from which the chart is read. */
@@ -106,7 +107,7 @@ export class PillarGrid<Shown extends Column = Column> {
   }
 
   isBlinking(pillar: Column, character: string): boolean {
-    return this.blink.isOn(this.natal.indexOf(pillar), character);
+    return this.blink.isOn(placeOf(pillar), character);
   }
 
   dispose() {

@@ -1,0 +1,56 @@
+import { monthPeriods, type Period, timePeriods } from "#app/charts/fourPillars/Period.ts";
+import type { LevelName } from "#app/charts/fourPillars/stripLevels.ts";
+import type { MdhmResponse } from "#contract/analysis.ts";
+import type { Beside } from "./columnsOf.ts";
+
+/** What lies in a year. */
+export type TimeLevel = Exclude<LevelName, "year">;
+export const timeLevels: readonly TimeLevel[] = ["month", "day", "hour", "minute"];
+type OfTimes<Value> = Record<TimeLevel, Value>;
+
+/** What somebody wants to look at: a year, or a time in it by the places of all that it lies in. */
+export interface Choice extends Readonly<Partial<OfTimes<number>>> {
+  readonly year: number;
+  /** What stands beside the birth: the month with its year, or 胎元, 命宫 and 身宫 in place of all luck. */
+  readonly hasMonth?: boolean;
+  readonly hasTaiMingShen?: boolean;
+}
+
+/** Where a walk through the luck of a life stands. */
+export interface Step {
+  readonly beside: Beside;
+  readonly times: MdhmResponse;
+  readonly strips: Readonly<OfTimes<readonly Period[]>>;
+  /** What is selected in each strip. */
+  readonly places: Readonly<OfTimes<number>>;
+}
+
+/** Strips with the same times as before stay the same, so that nobody draws them again. */
+export function stepTo(choice: Choice, beside: Beside, times: MdhmResponse, from?: Step): Step {
+  const { liuYueList, liuRiList, liuShiList, liuFenList } = times;
+  const places = {
+    month: selectedIn(liuYueList),
+    day: selectedIn(liuRiList),
+    hour: selectedIn(liuShiList),
+    minute: choice.minute ?? selectedIn(liuFenList),
+  };
+  const strips: OfTimes<readonly Period[]> = {
+    month: monthPeriods(liuYueList),
+    day: timePeriods(liuRiList),
+    hour: timePeriods(liuShiList),
+    minute: timePeriods(liuFenList),
+  };
+  if (from?.beside.luck.liuNian === beside.luck.liuNian) {
+    for (const level of timeLevels) {
+      strips[level] = from.strips[level];
+      if (places[level] !== from.places[level]) break;
+    }
+  }
+  return { beside, times, strips, places };
+}
+
+const selectedIn = (items: readonly { check: number }[]) =>
+  Math.max(
+    0,
+    items.findIndex(({ check }) => check === 1),
+  );

@@ -1,0 +1,41 @@
+import { observer } from "mobx-react-lite";
+import { ChartPage } from "#app/charts/fourPillars/ChartPage.tsx";
+import { TaiMingShenSwitch } from "#app/charts/fourPillars/TaiMingShenSwitch.tsx";
+import { LuckStrip } from "./LuckStrip.tsx";
+import { SuiYunBingLin } from "./SuiYunBingLin.tsx";
+import { XiPanPillars } from "./XiPanPillars.tsx";
+import { XiPanRows } from "./XiPanRows.tsx";
+import { XiPanSkeleton } from "./XiPanSkeleton.tsx";
+import styles from "./XiPanTabPage.module.css";
+import type { XiPanTabPageState } from "./XiPanTabPageState.ts";
+
+/** 细盘: the pillars of a birth beside those of its luck, from ten years down to ten minutes. */
+export const XiPanTabPage = observer(function XiPanTabPage({ tab }: { tab: XiPanTabPageState }) {
+  const { record, walk } = tab;
+  return (
+    <ChartPage
+      tab={tab}
+      skeleton={<XiPanSkeleton />}
+      tools={
+        <TaiMingShenSwitch
+          record={record}
+          value={walk?.hasTaiMingShen ?? false}
+          onChanged={(isOn) => void walk?.showTaiMingShen(isOn)}
+        />
+      }
+      pillars={<XiPanPillars tab={tab} />}
+    >
+      <XiPanRows tab={tab} />
+      {walk && (
+        <div className={styles.cards}>
+          {tab.grid.isShown("showSuiyunBingling") && <SuiYunBingLin tab={tab} walk={walk} />}
+          <LuckStrip tab={tab} walk={walk} level="year" />
+          <LuckStrip tab={tab} walk={walk} level="month" />
+          <LuckStrip tab={tab} walk={walk} level="day" />
+          <LuckStrip tab={tab} walk={walk} level="hour" />
+          <LuckStrip tab={tab} walk={walk} level="minute" />
+        </div>
+      )}
+    </ChartPage>
+  );
+});

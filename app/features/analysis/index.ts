@@ -1,0 +1,1 @@
+export { analysisTab } from "./analysisTab.tsx";
