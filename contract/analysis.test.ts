@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { CaiYunTrendData, DaYunModel, LiuDhmItem, XiPanResponse, YunShiItem } from "./analysis.ts";
 import { flag, HeChongItem } from "./heChong.ts";
-import { DaYunItem, NoteBoardResponse, YearGanZhi } from "./note.ts";
+import { DaYunItem, NoteBoardResponse, YearGanZhi } from "./lifeYears.ts";
 
 test("what is missing has its initial value", () => {
   expect(XiPanResponse.parse({ name: null })).toEqual({

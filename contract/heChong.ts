@@ -40,11 +40,8 @@ interface Marked {
   readonly heChongList?: readonly HeChongItem[] | undefined;
 }
 
-/** A period with its tags as two flags. A flag of its own counts more than its tags. */
-export function withFlags<Period extends Marked>({
-  heChongList: tags = [],
-  ...period
-}: Period): Omit<Period, "heChongList"> {
-  const has = (wanted: number) => (tags.some(({ type }) => type === wanted) ? 1 : undefined);
+/** A period with its tags, and with the two flags that follow from them. A flag of its own counts more. */
+export function withFlags<Period extends Marked>(period: Period): Period {
+  const has = (wanted: number) => (period.heChongList?.some(({ type }) => type === wanted) ? 1 : undefined);
   return { ...period, isHe: period.isHe ?? has(HE), isChong: period.isChong ?? has(CHONG) };
 }

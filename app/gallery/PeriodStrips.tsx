@@ -1,4 +1,6 @@
 import { useState } from "react";
+import { lifeInTest } from "#app/charts/fourPillars/lifeInTest.ts";
+import { NoteBoard } from "#app/charts/fourPillars/NoteBoard.tsx";
 import type { Period } from "#app/charts/fourPillars/Period.ts";
 import { PeriodStrip } from "#app/charts/fourPillars/PeriodStrip.tsx";
 import {
@@ -33,6 +35,23 @@ const months = flowingMonths(2026).map(({ term, pillar }, i) => ({
 }));
 const days = flowingDays(2026, 2).map(({ pillar }, i) => periodOf(`4/${i + 5}`, pillar));
 
+const life = lifeInTest();
+
+function Board() {
+  const [year, selectYear] = useState(2031);
+  const [hasYears, showYears] = useState(true);
+  return (
+    <NoteBoard
+      periods={life}
+      year={year}
+      onSelect={selectYear}
+      hasYears={hasYears}
+      onYearsChanged={showYears}
+      taiSui="寅"
+    />
+  );
+}
+
 /** The strips below the pillars of a chart, with few and with many periods. */
 export function PeriodStrips() {
   const [year, selectYear] = useState(0);
@@ -43,6 +62,7 @@ export function PeriodStrips() {
   const tips = XipanRelationUtil.calculate(new Map(pillars.entries()), 5);
   return (
     <>
+      <Board />
       <PeriodStrip level="year" periods={years} selected={year} onSelect={selectYear} tips={tips} taiSui="寅" />
       <PeriodStrip level="month" periods={months} selected={month} onSelect={selectMonth} />
       <PeriodStrip level="day" periods={days} selected={day} onSelect={selectDay} isFlashing />

@@ -1,7 +1,7 @@
 import { afterAll, beforeEach, describe, expect, test } from "vitest";
 import { type LiuDhmItem, MdhmResponse, XiPanResponse } from "#contract/analysis.ts";
 import { CirculationRelationResponse } from "#contract/circulation.ts";
-import { NoteBoardResponse, YearGanZhi } from "#contract/note.ts";
+import { NoteBoardResponse, YearGanZhi } from "#contract/lifeYears.ts";
 import { testServer } from "../testServer.ts";
 
 const server = await testServer();
@@ -45,6 +45,7 @@ test("the chart of a birth with the luck of its life", async () => {
   expect(small).toMatchObject({ startYear: 2001, endYear: 2005, age: "1岁", isXiaoYun: 1, ganZhiList: ["丙", "辰"] });
   expect(small?.liuNianList.map(({ xiaoYunZhu }) => xiaoYunZhu?.tianGan).join("")).toBe("丙乙甲癸壬");
   expect(present).toMatchObject({ startYear: 2026, age: "26岁", check: 1, isXiaoYun: 0, shiShenList: ["印", "伤"] });
+  expect(daYunList.map(({ heChongList: meetings = [] }) => names(meetings)).join("|")).toBe("||||日||年月|||");
   const [first, , third, , , sixth] = present?.liuNianList ?? [];
   expect(first).toMatchObject({ year: 2026, check: 1, xiaoYun: "辛卯", zhu: { zhuName: "流年", naYin: "天河水" } });
   expect(first?.xiaoYunZhu).toBeUndefined();

@@ -1,6 +1,6 @@
 import { Hono } from "hono";
 import { ChartRequest } from "#contract/chartRequests.ts";
-import type { NoteBoardResponse, YearGanZhi } from "#contract/note.ts";
+import type { NoteBoardResponse, YearGanZhi } from "#contract/lifeYears.ts";
 import { z } from "#contract/zod.ts";
 import { member } from "../account/sessions.ts";
 import { ok, refuse } from "../answer.ts";

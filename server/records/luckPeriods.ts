@@ -1,4 +1,5 @@
 import type { DaYunModel, LiuNianModel, YunShiItem, ZhuModel } from "#contract/analysis.ts";
+import { CHONG, HE } from "#contract/heChong.ts";
 import {
   type BirthChart,
   type Luck,
@@ -41,7 +42,7 @@ function periodAnswer(person: Person, luck: Luck, period: LuckPeriod, present: n
     isXiaoYun: isSmall ? 1 : 0,
     ganZhiList: [...pillar.getName()],
     shiShenList: tenGodSigns(pillar, day),
-    ...flagsOf(meetingsOf(pillars, pillar)),
+    ...marksOf(meetingsOf(pillars, pillar)),
     xingYun: day.getTerrain(pillar.getEarthBranch()).getName(),
     daYunZhu: columnOf(person, pillar, isSmall ? "小运" : "大运"),
     liuNianList: years.map((year) => yearAnswer(person, year, isSmall, year.year === present)),
@@ -61,8 +62,7 @@ function yearAnswer(person: Person, each: LuckYear, isSmall: boolean, isCurrent:
     zhu: columnOf(person, pillar, "流年"),
     xiaoYun: smallLuck.getName(),
     ...(isSmall && { xiaoYunZhu: columnOf(person, smallLuck, "小运") }),
-    ...(meetings.length > 0 && { heChongList: meetings }),
-    ...flagsOf(meetings),
+    ...marksOf(meetings),
     shiShenList: tenGodSigns(pillar, pillars[2].getHeavenStem()),
     ganYunShiList: tags.stems.map(markOf),
     zhiYunShiList: tags.branches.map(markOf),
@@ -70,10 +70,14 @@ function yearAnswer(person: Person, each: LuckYear, isSmall: boolean, isCurrent:
   };
 }
 
-/** Whether a later pillar combines or clashes with another as a whole. */
-export function flagsOf(meetings: ReturnType<typeof meetingsOf>): { isHe?: 1; isChong?: 1 } {
+/** Whom a later pillar meets as a whole, and whether as a friend or as an enemy. */
+function marksOf(meetings: ReturnType<typeof meetingsOf>) {
   const has = (wanted: number) => meetings.some(({ type }) => type === wanted);
-  return { ...(has(2) && { isHe: 1 }), ...(has(1) && { isChong: 1 }) };
+  return {
+    ...(meetings.length > 0 && { heChongList: meetings }),
+    ...(has(HE) && { isHe: 1 }),
+    ...(has(CHONG) && { isChong: 1 }),
+  };
 }
 
 /** A pillar beside those of the birth. */

@@ -1,7 +1,8 @@
-import type { LiuDhmItem, LiuNianModel, LiuYueItem } from "#contract/analysis.ts";
+import { text } from "#app/core/i18n/t.ts";
+import type { DaYunModel, LiuDhmItem, LiuNianModel, LiuYueItem } from "#contract/analysis.ts";
 import type { HeChongItem } from "#contract/heChong.ts";
 
-/** A year, a month, a day, a double hour or ten minutes as a column of its strip. */
+/** Ten years, a year, a month, a day, a double hour or ten minutes as a column of its strip. */
 export interface Period {
   /** 2025, 立春, 4/8 or 23:00. */
   readonly label: string;
@@ -10,6 +11,8 @@ export interface Period {
   readonly notes?: readonly string[];
   readonly tianGan: string;
   readonly diZhi: string;
+  /** Stands in place of the pillar. */
+  readonly name?: string | undefined;
   /** What stem and branch are to the day stem. */
   readonly shiShenList: readonly string[];
   readonly xingYun: string;
@@ -21,6 +24,13 @@ export interface Period {
 
 /** 987 is 0987. */
 export const yearLabel = (year: number): string => String(year).padStart(4, "0");
+
+export const luckPeriods = (periods: readonly DaYunModel[]): readonly Period[] =>
+  periods.map(({ startYear, age, ganZhiList = [], shiShenList = [], heChongList = [], xingYun, isXiaoYun }) => ({
+    ...{ label: yearLabel(startYear), notes: [age], shiShenList, heChongList, xingYun },
+    ...{ tianGan: ganZhiList[0] ?? "", diZhi: ganZhiList[1] ?? "" },
+    name: isXiaoYun === 1 ? text("小运") : undefined,
+  }));
 
 export const yearPeriods = (years: readonly LiuNianModel[]): readonly Period[] =>
   years.map(({ year, age, tianGan, diZhi, zhu, xiaoYun = "", shiShenList = [], heChongList = [] }) => ({

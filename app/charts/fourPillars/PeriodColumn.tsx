@@ -7,7 +7,7 @@ import { PillarLines } from "./PillarLines.tsx";
 import type { LevelName } from "./stripLevels.ts";
 
 interface PeriodColumnProps {
-  level: LevelName;
+  level: LevelName | "luck";
   place: number;
   period: Period;
   isSelected: boolean;
@@ -20,8 +20,8 @@ interface PeriodColumnProps {
 /** One period of a strip. */
 export const PeriodColumn = observer(function PeriodColumn(props: PeriodColumnProps) {
   const { level, place, period, isSelected, isFlashing, onSelect, onTouch, onDoubleTap } = props;
-  const { label, date, tianGan, diZhi, shiShenList, notes, luck, heChongList } = period;
-  const name = level === "year" ? t("@year年", { year: label }) : t(label);
+  const { label, date, tianGan, diZhi, name, shiShenList, notes, luck, heChongList } = period;
+  const time = level === "year" || level === "luck" ? t("@year年", { year: label }) : t(label);
   return (
     // biome-ignore lint/a11y/useSemanticElements: a focused input would scroll the strip under the finger
     <button
@@ -30,7 +30,7 @@ export const PeriodColumn = observer(function PeriodColumn(props: PeriodColumnPr
       className={styles.column}
       data-level={level}
       data-flashing={isFlashing}
-      aria-label={`${name} ${tianGan}${diZhi}`}
+      aria-label={`${time} ${name ? t(name) : tianGan + diZhi}`}
       aria-checked={isSelected}
       tabIndex={isSelected ? 0 : -1}
       onClick={() => onSelect(place)}
@@ -42,7 +42,11 @@ export const PeriodColumn = observer(function PeriodColumn(props: PeriodColumnPr
       </span>
       <span className={styles.label}>{t(label)}</span>
       {date && <small className={styles.date}>{date}</small>}
-      <PillarLines tianGan={tianGan} diZhi={diZhi} shiShenList={shiShenList} />
+      {name ? (
+        <span className={styles.name}>{t(name)}</span>
+      ) : (
+        <PillarLines tianGan={tianGan} diZhi={diZhi} shiShenList={shiShenList} />
+      )}
       {notes?.map((note) => (
         <small key={note}>{t(note)}</small>
       ))}

@@ -1,8 +1,9 @@
 import { observer } from "mobx-react-lite";
-import { type KeyboardEvent, type RefObject, useLayoutEffect, useRef } from "react";
+import { type ReactNode, type RefObject, useLayoutEffect, useRef } from "react";
 import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
+import { walkRadios } from "#app/widgets/walkRadios.ts";
 import type { XipanRelationTip } from "#engines/bazi/index.ts";
 import { ChuanGongRow } from "./ChuanGongRow.tsx";
 import type { Period } from "./Period.ts";
@@ -11,17 +12,17 @@ import styles from "./PeriodStrip.module.css";
 import { SideLabel } from "./SideLabel.tsx";
 import { StripRow } from "./StripRow.tsx";
 import { meetingTips, shownTips } from "./shownMeetings.ts";
-import { type LevelName, type StripLevel, stripLevels } from "./stripLevels.ts";
+import { type LevelName, luckLevel, type StripLevel, stripLevels } from "./stripLevels.ts";
 import { XipanTipRow } from "./XipanTipRow.tsx";
 
 export interface PeriodStripProps {
-  level: LevelName;
+  level: LevelName | "luck";
   periods: readonly Period[];
   selected: number;
   onSelect: (place: number) => void;
   /** A finger lies on a period, and is perhaps about to choose it. */
   onTouch?: (place: number) => void;
-  onDoubleTap?: (place: number) => void;
+  onDoubleTap?: ((place: number) => void) | undefined;
   /** What the selected period has to do with the birth and its luck; by default whom it meets. */
   tips?: readonly XipanRelationTip[];
   onTipTap?: (tip: XipanRelationTip) => void;
@@ -29,12 +30,19 @@ export interface PeriodStripProps {
   isFlashing?: boolean;
   /** The branch from which the year spirits are counted; without it there are none. */
   taiSui?: string | undefined;
+  /** Stands at the side in place of the name. */
+  title?: ReactNode;
+  /** What scrolls with the periods below them, and beside it what it is. */
+  below?: ReactNode;
+  besideBelow?: ReactNode;
 }
 
 /** So many periods fill the strip. */
 const IN_SIGHT = 10;
 /** So many stand before the selected one when the strip opens. */
 const BEFORE = 5;
+
+const walk = walkRadios({ ArrowLeft: -1, ArrowRight: 1 });
 
 /** New periods open with the selected one in sight. A tap among them never moves the strip under the finger. */
 function useStart(strip: RefObject<HTMLElement | null>, periods: readonly Period[], selected: number) {
@@ -51,32 +59,27 @@ function useStart(strip: RefObject<HTMLElement | null>, periods: readonly Period
 export const PeriodStrip = observer(function PeriodStrip(props: PeriodStripProps) {
   const { level, periods, selected, onSelect, onTouch, onDoubleTap, onTipTap, isFlashing = false, taiSui } = props;
   const { config } = locator.get(SettingController);
-  const { name, stages }: StripLevel = stripLevels[level];
+  const { name, stages } = level === "luck" ? luckLevel : (stripLevels[level] as StripLevel);
   const hasStages = config[stages] === 1;
   const tips = props.tips ?? meetingTips(periods[selected]?.heChongList ?? []);
   const shown = config.showXpTips === 1 ? shownTips(tips, config) : [];
   const strip = useRef<HTMLDivElement>(null);
   useStart(strip, periods, selected);
 
-  const walk = (event: KeyboardEvent) => {
-    const next = { ArrowLeft: selected - 1, ArrowRight: selected + 1, Home: 0, End: periods.length - 1 }[event.key];
-    if (next === undefined) return;
-    event.preventDefault();
-    if (!periods[next]) return;
-    onSelect(next);
-    strip.current?.querySelectorAll<HTMLElement>("[role=radio]")[next]?.focus();
-  };
   return (
     <section className={styles.card} data-key={level}>
       <div className={styles.rows}>
         <div className={styles.side}>
           {taiSui !== undefined && <SideLabel edge="bottom">{t("串干")}</SideLabel>}
-          <div className={styles.name}>
-            <span>{t(name)}</span>
-            {level === "year" && <small>{t("小运")}</small>}
-          </div>
+          {props.title ?? (
+            <div className={styles.name}>
+              <span>{t(name)}</span>
+              {level === "year" && <small>{t("小运")}</small>}
+            </div>
+          )}
           {taiSui !== undefined && <SideLabel>{t("串支")}</SideLabel>}
           {hasStages && <SideLabel>{t("星运")}</SideLabel>}
+          {props.besideBelow}
         </div>
         <div ref={strip} className={styles.strip}>
           <div style={{ width: `${(100 * periods.length) / IN_SIGHT}%` }}>
@@ -101,6 +104,7 @@ export const PeriodStrip = observer(function PeriodStrip(props: PeriodStripProps
             </div>
             {taiSui !== undefined && <ChuanGongRow characters={periods.map(({ diZhi }) => diZhi)} taiSui={taiSui} />}
             {hasStages && <StripRow cells={periods.map(({ xingYun }) => t(xingYun))} />}
+            {props.below}
           </div>
         </div>
       </div>

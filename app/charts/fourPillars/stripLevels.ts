@@ -20,3 +20,6 @@ export const stripLevels = {
   minute: { name: text("流分"), place: 9, setting: "showLiuFen", stages: "showLiuFenXingYun" },
 } as const satisfies Record<string, StripLevel>;
 export type LevelName = keyof typeof stripLevels;
+
+/** 大运 stands above them, on a board of its own. */
+export const luckLevel: StripLevel = { name: text("大运"), stages: "showDaYunXingYun" };

@@ -1,6 +1,6 @@
 import { dioClient } from "#app/core/http/DioClient.ts";
 import { CirculationConfig, CirculationRelationResponse } from "#contract/circulation.ts";
-import { NoteBoardResponse, YearGanZhi } from "#contract/note.ts";
+import { NoteBoardResponse, YearGanZhi } from "#contract/lifeYears.ts";
 
 /** The flow of the five elements, notes and life events of a record. */
 export const PlateArrangementApi = {
