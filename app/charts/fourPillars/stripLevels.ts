@@ -1,5 +1,6 @@
 import { text } from "#app/core/i18n/t.ts";
 import type { SwitchKey } from "#contract/settings/SettingConfig.ts";
+import { LUCK } from "./pillarPlaces.ts";
 
 export interface StripLevel {
   readonly name: string;
@@ -22,4 +23,4 @@ export const stripLevels = {
 export type LevelName = keyof typeof stripLevels;
 
 /** 大运 stands above them, on a board of its own. */
-export const luckLevel: StripLevel = { name: text("大运"), stages: "showDaYunXingYun" };
+export const luckLevel: StripLevel = { name: text("大运"), place: LUCK, stages: "showDaYunXingYun" };
