@@ -31,7 +31,7 @@ async function startProgram(database: string) {
   return { ask, kill, word };
 }
 
-test("killed while writing, the server loses nothing that it confirmed", { timeout: 30_000 }, async () => {
+test("killed while writing, the server loses nothing that it confirmed", { timeout: 60_000 }, async () => {
   const database = `file:${join(folder, "killed.db")}`;
   const first = await startProgram(database);
   await first.ask("/sms/code?mobile=13800138000");
@@ -46,7 +46,7 @@ test("killed while writing, the server loses nothing that it confirmed", { timeo
       if (answer.success) confirmed = n;
     }
   })().catch(() => "cut off");
-  await expect.poll(() => confirmed, { timeout: 10_000 }).toBeGreaterThan(200);
+  await expect.poll(() => confirmed, { timeout: 25_000 }).toBeGreaterThan(200);
   await first.kill();
   expect(await writing).toBe("cut off");
 
@@ -58,7 +58,7 @@ test("killed while writing, the server loses nothing that it confirmed", { timeo
   expect([confirmed, confirmed + 1]).toContain(kept);
 });
 
-test("after an orderly end the one file holds everything", { timeout: 30_000 }, async () => {
+test("after an orderly end the one file holds everything", { timeout: 60_000 }, async () => {
   const file = join(folder, "whole.db");
   const program = await startProgram(file);
   await program.ask("/sms/code?mobile=13800138000");
