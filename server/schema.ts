@@ -82,4 +82,22 @@ export const schema: string[][] = [
      )`,
     "create index liuyao_of_member on liuyao (member, moment, id)",
   ],
+  [
+    // What the owner of a record keeps about its person. It goes into no share and no copy.
+    `create table note (
+       record integer primary key references record (id) on delete cascade,
+       body text not null -- JSON
+     )`,
+    `create table event (
+       id integer primary key autoincrement,
+       record integer not null references record (id) on delete cascade,
+       key text not null, -- names a new event, however often it is sent
+       year integer not null, -- of a period the first one
+       yearType integer not null, -- 1 a flowing year, 2 ten years of luck, 3 a decade of Ziwei
+       ganZhi text not null,
+       type text not null,
+       content text not null,
+       unique (record, key)
+     )`,
+  ],
 ];
