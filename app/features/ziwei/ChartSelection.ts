@@ -49,13 +49,9 @@ export class ChartSelection {
 
   /** The layers whose transformations are shown. As long as nobody chose, they go with the part of the life. */
   get mutagenLayers(): readonly ZiweiMutagenLayer[] {
-    if (!this.hasLayers) return ["natal"];
-    return this.layer ? mutagenLayersForSelection(this.layer) : automaticMutagenLayers(this.flows);
-  }
-
-  /** Whether there are layers to choose from. */
-  get hasLayers(): boolean {
-    return automaticMutagenLayers(this.flows).length > 0;
+    const layers = automaticMutagenLayers(this.flows);
+    if (!layers.length) return ["natal"];
+    return this.layer ? mutagenLayersForSelection(this.layer) : layers;
   }
 
   /** Chooses a part of the life; a second time takes it back. */

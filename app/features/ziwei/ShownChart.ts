@@ -1,5 +1,5 @@
 import { text } from "#app/core/i18n/t.ts";
-import type { ZiweiChartVM, ZiweiFlowSelection, ZiweiMutagenLayer } from "#engines/zuvra/index.ts";
+import type { AstroType, ZiweiChartVM, ZiweiFlowSelection, ZiweiMutagenLayer } from "#engines/zuvra/index.ts";
 import type { ZiweiChartDisplaySettings } from "./ZiweiChartDisplaySettings.ts";
 
 /** The ways to draw a chart, in the order of their switch and of the setting 默认盘面. */
@@ -11,6 +11,7 @@ export interface ShownChart {
   readonly chart: ZiweiChartVM;
   readonly display: ZiweiChartDisplaySettings;
   readonly school: ZiweiSchool;
+  readonly astroType: AstroType;
   /** What of the life lies over the chart. */
   readonly selection: ZiweiFlowSelection;
   /** The palace whose 三方四正 are marked. */

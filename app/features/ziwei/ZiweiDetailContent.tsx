@@ -3,6 +3,8 @@ import { t } from "#app/core/i18n/t.ts";
 import { RetryWidget } from "#app/widgets/RetryWidget.tsx";
 import { useSize } from "#app/widgets/useSize.ts";
 import { ZiweiChartGrid } from "./board/ZiweiChartGrid.tsx";
+import { ZiweiCenterPanel } from "./centre/ZiweiCenterPanel.tsx";
+import { ZiweiFlowTable } from "./flow/ZiweiFlowTable.tsx";
 import styles from "./ZiweiDetailContent.module.css";
 import { ZiweiSchoolSwitch } from "./ZiweiSchoolSwitch.tsx";
 import { ZiweiSkeleton } from "./ZiweiSkeleton.tsx";
@@ -21,11 +23,12 @@ export const ZiweiDetailContent = observer(function ZiweiDetailContent({ tab }: 
         <div className={styles.chart}>
           <ZiweiChartGrid
             shown={shown}
-            centre={null}
+            centre={<ZiweiCenterPanel shown={shown} tab={tab} />}
             availableHeight={height}
             onPalaceTap={(index) => selection.tapPalace(index)}
           />
         </div>
+        <ZiweiFlowTable tab={tab} />
       </div>
       <div className={styles.schools}>
         <ZiweiSchoolSwitch school={tab.school} onSelected={(school) => tab.selectSchool(school)} />

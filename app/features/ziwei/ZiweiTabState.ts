@@ -56,12 +56,13 @@ export class ZiweiTabState implements DetailTab {
   }
 
   get shownChart(): ShownChart | undefined {
-    const { chart, display, school, selection } = this;
+    const { chart, display, school, astroType, selection } = this;
     return (
       chart && {
         chart,
         display,
         school,
+        astroType,
         selection: selection.flows,
         selectedPalaceIndex: selection.palaceIndex,
         palaceHighlighted: selection.palaceHighlighted,

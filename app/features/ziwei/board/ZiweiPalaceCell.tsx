@@ -30,13 +30,13 @@ const PalaceView = observer(function PalaceView({ cell, size }: ZiweiPalaceCellP
   const Footer = footers[school];
   return (
     <div className={styles.cell} style={size} data-sanfang={sanfang}>
+      {isSihua && <SihuaSelfArrows cell={cell} layouts={layouts} size={size} />}
       <div className={styles.content} style={isSihua ? { top: 3 + topInset(palace.index) } : undefined}>
         <StarColumns cell={cell} layouts={layouts} />
         {flowStarLabels.length > 0 && <FlowStarLabels cell={cell} layouts={layouts} room={room} />}
         {!isSihua && <Footer cell={cell} />}
       </div>
       {isSihua && <Footer cell={cell} />}
-      {isSihua && <SihuaSelfArrows cell={cell} layouts={layouts} size={size} />}
       <div className={styles.marks}>
         {marks.map((mark) => (
           <span key={mark}>{t(mark)}</span>

@@ -9,7 +9,7 @@ export interface SihuaOppositeArrow {
   readonly palaceIndex: number;
   readonly mutagens: readonly Mutagen[];
   readonly points: readonly [from: Point, to: Point];
-  /** Where the letters stand beside the line. */
+  /** Where the letters begin beside the line, halfway up. */
   readonly letters: Point;
 }
 
@@ -27,6 +27,6 @@ export const oppositeArrows = (shown: ShownChart, size: CellSize): readonly Sihu
     const to = innerPoint(palace.index, size);
     const length = Math.hypot(to.x - from.x, to.y - from.y);
     const back = Math.min(length / 2, FROM_HEAD) / length;
-    const letters = { x: to.x + (from.x - to.x) * back + 1, y: to.y + (from.y - to.y) * back - 7 };
+    const letters = { x: to.x + (from.x - to.x) * back + 1, y: to.y + (from.y - to.y) * back - 1 };
     return [{ palaceIndex: palace.index, mutagens, points: [from, to], letters }];
   });

@@ -8,7 +8,7 @@ export interface SihuaSelfArrow {
   readonly mutagen: Mutagen;
   /** The last two make the head. */
   readonly points: readonly Point[];
-  /** The upper left corner of its letter. */
+  /** Where its letter begins, halfway up. */
   readonly letter: Point;
 }
 
@@ -29,15 +29,15 @@ export function selfArrows(
     return selfMutagens.map((mutagen, number): SihuaSelfArrow => {
       const x = INSET + left + columnWidth / 2 + (number - (selfMutagens.length - 1) / 2) * 8;
       const start = { x, y: startY };
-      if (row === 0) return { mutagen, points: [start, { x, y: 0 }], letter: { x: x + 1, y: 4 } };
+      if (row === 0) return { mutagen, points: [start, { x, y: 0 }], letter: { x: x + 1, y: 6 } };
       if (row === 3) {
-        const letter = { x: x + 1, y: startY + 30 };
+        const letter = { x: x + 1, y: startY + 36 };
         return { mutagen, points: [start, { x, y: height }], letter };
       }
       const isFirstOfSeveral = number === 0 && selfMutagens.length > 1;
       const bend = { x, y: Math.min(Math.max(startY + LETTER + (isFirstOfSeveral ? 10 : 20), 8), 120) };
       const end = { x: column === 0 ? 0 : width, y: bend.y };
-      return { mutagen, points: [start, bend, end], letter: { x: x + 1, y: bend.y - LETTER } };
+      return { mutagen, points: [start, bend, end], letter: { x: x + 1, y: bend.y - LETTER + 6 } };
     });
   });
 }

@@ -1,0 +1,46 @@
+import { observer } from "mobx-react-lite";
+import { editRecord } from "#app/charts/detail/editRecord.ts";
+import { t } from "#app/core/i18n/t.ts";
+import { AppImage } from "#app/widgets/AppImage.tsx";
+import type { ShownChart } from "../ShownChart.ts";
+import type { ZiweiTabState } from "../ZiweiTabState.ts";
+import { AstroTypeSelector } from "./AstroTypeSelector.tsx";
+import styles from "./CenterHeader.module.css";
+
+interface CenterHeaderProps {
+  shown: ShownChart;
+  tab: ZiweiTabState | undefined;
+  detailsHidden: boolean;
+  onToggleDetails: () => void;
+}
+
+/** Who it is, by which palace the chart begins, and the way to the record. */
+export const CenterHeader = observer(function CenterHeader(props: CenterHeaderProps) {
+  const { shown, tab, detailsHidden, onToggleDetails } = props;
+  const { chart, display, school, astroType } = shown;
+  return (
+    <header className={styles.header}>
+      <h3 className={styles.person}>
+        {display.showCenterNameGender && (
+          <>
+            <span>{chart.name || t("本人")}</span>
+            {t(chart.yinYangGenderText)}
+          </>
+        )}
+      </h3>
+      {school === "三合" && (
+        <AstroTypeSelector astroType={astroType} onSelected={tab && ((type) => tab.selectAstroType(type))} />
+      )}
+      {tab && (
+        <>
+          <button type="button" aria-label={detailsHidden ? t("显示详情") : t("隐藏详情")} onClick={onToggleDetails}>
+            <AppImage src={`assets/icons/${detailsHidden ? "biyan" : "yanjing"}_icon.png`} width={14} height={14} />
+          </button>
+          <button type="button" aria-label={t("编辑档案")} onClick={() => editRecord(tab.record)}>
+            <AppImage src="assets/icons/bianji_icon.png" width={14} height={14} />
+          </button>
+        </>
+      )}
+    </header>
+  );
+});

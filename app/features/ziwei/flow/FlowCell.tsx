@@ -1,0 +1,41 @@
+import { observer } from "mobx-react-lite";
+import { memo } from "react";
+import { t } from "#app/core/i18n/t.ts";
+import { isChildhood, isSameFlowItem, type ZiweiFlowItemVM } from "#engines/zuvra/index.ts";
+import type { ZiweiTabState } from "../ZiweiTabState.ts";
+import styles from "./FlowCell.module.css";
+
+interface FlowCellProps {
+  tab: ZiweiTabState;
+  item: ZiweiFlowItemVM;
+  isSelected: boolean;
+}
+
+const CellView = observer(function CellView({ tab, item, isSelected }: FlowCellProps) {
+  const { label, age, leapHalfLabel, ganZhi } = item;
+  const isBeforeDecades = isChildhood(item);
+  return (
+    <button
+      type="button"
+      className={styles.cell}
+      aria-pressed={isSelected}
+      data-leap={leapHalfLabel !== undefined}
+      onClick={() => tab.selectFlow(item)}
+    >
+      <span>{t(isBeforeDecades ? "起限前" : label)}</span>
+      {leapHalfLabel && <span>{leapHalfLabel}</span>}
+      {age !== undefined && <span>{`${age}${t("岁")}`}</span>}
+      <b>{isBeforeDecades ? t(label) : ganZhi}</b>
+    </button>
+  );
+});
+
+const isSameCell = (one: FlowCellProps, other: FlowCellProps) =>
+  one.tab === other.tab &&
+  one.isSelected === other.isSelected &&
+  isSameFlowItem(one.item, other.item) &&
+  one.item.label === other.item.label &&
+  one.item.ganZhi === other.item.ganZhi;
+
+/** One part of the life: its name and, as soon as the level above is chosen, its stem and branch. */
+export const FlowCell = memo(CellView, isSameCell);
