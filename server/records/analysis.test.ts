@@ -54,6 +54,28 @@ test("the chart of a birth with the luck of its life", async () => {
   expect(sixth).toMatchObject({ year: 2031, isChong: 1, heChongList: [{ name: "时", type: 1 }] });
 });
 
+test("the trends of a life follow one rule, which they tell", async () => {
+  setClock("2026-04-08T12:00");
+  const { caiYunTrend, ganQingTrend, shiYeTrend } = await detailOf(beijing);
+  const scores = [caiYunTrend, ganQingTrend, shiYeTrend].map((trend) =>
+    trend?.liuNianList.flatMap(({ year, score }) => ([2026, 2031, 2036].includes(year) ? [score] : [])).join(" "),
+  );
+  expect(scores).toEqual(["-10 11 -20", "-4 11 -20", "-2 16 -31"]);
+  expect(caiYunTrend?.daYunList).toHaveLength(10);
+  expect(caiYunTrend?.goodYearList).toContain("2031辛亥");
+  expect(caiYunTrend?.badYearList).toHaveLength(6);
+  expect(caiYunTrend?.adviceList).toMatchObject([
+    { title: "财星属火" },
+    { content: expect.stringContaining("财星与食伤") },
+  ]);
+  expect(shiYeTrend?.description).toContain("官杀与印星");
+
+  await member(`/member/archive/updateXiJi?archiveId=${beijing}&xi=火&xiang=木&xian=土&chou=金&ji=水`);
+  expect((await detailOf(beijing)).caiYunTrend?.liuNianList.find(({ year }) => year === 2026)?.score).toBeGreaterThan(
+    0,
+  );
+});
+
 test("what runs now goes by the date in Beijing, and before all luck it is the first year", async () => {
   const selected = async (time: string, id = beijing) => {
     setClock(time);

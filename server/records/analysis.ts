@@ -16,17 +16,27 @@ import { member } from "../account/sessions.ts";
 import { ok, refuse } from "../answer.ts";
 import { input } from "../input.ts";
 import type { Env } from "../Services.ts";
+import { scriptOf } from "../scriptOf.ts";
 import { flowingTimes } from "./flowingTimes.ts";
+import { judge } from "./judgements.ts";
 import { columnOf, luckPeriods, markOf, type Person } from "./luckPeriods.ts";
 import { readChart } from "./readChart.ts";
 import { noRecord } from "./recordStore.ts";
+import { trendsOf } from "./trends.ts";
 
 /** The chart with all the luck of a life. */
 export const analysis = new Hono<Env>()
   .get("/member/archive/detail/:id", member, input(ChartRequest), async (c) => {
     const found = await readChart(c.var, c.req.param("id"), c.var.input.offsetHour);
     if (!found) return refuse(c, noRecord);
-    return ok<XiPanResponse>(c, { name: found.record.name, ...analysisOf(found, found.config, c.var.now()) });
+    const { record, config, chart } = found;
+    const luck = luckOf(chart, found.gender);
+    const { xiJiList } = judge(chart, config, record.judgements);
+    return ok<XiPanResponse>(c, {
+      name: record.name,
+      ...analysisOf(found, config, c.var.now(), luck),
+      ...trendsOf(found, luck, xiJiList, c.var.now(), scriptOf(c)),
+    });
   })
   .get("/member/archive/getMdhm/:id", member, input(FlowRequest), async (c) => {
     const found = await readChart(c.var, c.req.param("id"), c.var.input.offsetHour);
@@ -35,10 +45,14 @@ export const analysis = new Hono<Env>()
       : refuse(c, noRecord);
   });
 
-export function analysisOf(person: Person, config: SettingConfig, now: number) {
+export function analysisOf(
+  person: Person,
+  config: SettingConfig,
+  now: number,
+  luck = luckOf(person.chart, person.gender),
+) {
   const { chart, gender } = person;
   const { pillars } = chart;
-  const luck = luckOf(chart, gender);
   const { taiYuan, mingGong, shenGong } = palacesOf(chart, config);
   const ruling = rulingStem(chart, config.ryslfy);
   const tags = natalTags(pillars);

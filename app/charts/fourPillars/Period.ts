@@ -18,6 +18,7 @@ export interface Period {
   readonly xingYun: string;
   /** The pillars of the birth and its luck that this one meets as a whole. */
   readonly heChongList: readonly HeChongItem[];
+  readonly shenSha?: readonly string[] | undefined;
   /** In the year in which ten years of luck begin or end: 运起 or 运止, "" for their other months. */
   readonly luck?: string | undefined;
 }

@@ -1,4 +1,5 @@
 import { makeAutoObservable } from "mobx";
+import type { Period } from "#app/charts/fourPillars/Period.ts";
 import type { Columns } from "#app/charts/fourPillars/PillarGrid.ts";
 import { noRelations } from "#app/charts/fourPillars/relationsBetween.ts";
 import type { LevelName } from "#app/charts/fourPillars/stripLevels.ts";
@@ -11,7 +12,7 @@ import type { Cancel } from "#app/platform/clock.ts";
 import { platform } from "#app/platform/platform.ts";
 import type { GanZhiRelationResponse } from "#contract/baseChart.ts";
 import type { Life } from "./Life.ts";
-import { luckOfYear, luckPillar } from "./luckOfYear.ts";
+import { luckColumn, luckOfYear } from "./luckOfYear.ts";
 import { type Choice, type Step, type TimeLevel, timeLevels } from "./Step.ts";
 import { shownRelations } from "./shownRelations.ts";
 
@@ -66,12 +67,23 @@ export class LuckWalk {
     return shownRelations(life.relations(step.beside) ?? noRelations, columns, step.beside.luck, config);
   }
 
+  /** What is selected in the strips below the year. */
+  get selected(): Readonly<Record<TimeLevel, Period | undefined>> {
+    const { strips, places } = this.step;
+    return {
+      month: strips.month[places.month],
+      day: strips.day[places.day],
+      hour: strips.hour[places.hour],
+      minute: strips.minute[places.minute],
+    };
+  }
+
   /** By their places (`pillarPlaces`): the birth, its luck, and what is selected from the year down to ten minutes. */
   get pillars(): readonly string[] {
     const { luck } = this.step.beside;
-    const times = timeLevels.map((level) => this.step.strips[level][this.step.places[level]]);
-    const nameOf = (pillar?: { tianGan: string; diZhi: string }) => (pillar ? pillar.tianGan + pillar.diZhi : "");
-    return [...this.life.chart.zhuList.map(nameOf), luckPillar(luck), nameOf(luck.liuNian), ...times.map(nameOf)];
+    return [...this.life.chart.zhuList, luckColumn(luck), luck.liuNian, ...Object.values(this.selected)].map(
+      (pillar) => (pillar ? pillar.tianGan + pillar.diZhi : ""),
+    );
   }
 
   /** Selects a calendar year, or a place in a strip below it. True when it shows. */

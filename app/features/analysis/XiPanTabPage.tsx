@@ -1,8 +1,12 @@
 import { observer } from "mobx-react-lite";
 import { ChartPage } from "#app/charts/fourPillars/ChartPage.tsx";
 import { TaiMingShenSwitch } from "#app/charts/fourPillars/TaiMingShenSwitch.tsx";
+import { BenMing } from "./BenMing.tsx";
 import { LuckStrip } from "./LuckStrip.tsx";
+import { ShenShaCard } from "./ShenShaCard.tsx";
 import { SuiYunBingLin } from "./SuiYunBingLin.tsx";
+import { TuWang } from "./TuWang.tsx";
+import { Trends } from "./trends/Trends.tsx";
 import { XiPanPillars } from "./XiPanPillars.tsx";
 import { XiPanRows } from "./XiPanRows.tsx";
 import { XiPanSkeleton } from "./XiPanSkeleton.tsx";
@@ -34,6 +38,10 @@ export const XiPanTabPage = observer(function XiPanTabPage({ tab }: { tab: XiPan
           <LuckStrip tab={tab} walk={walk} level="day" />
           <LuckStrip tab={tab} walk={walk} level="hour" />
           <LuckStrip tab={tab} walk={walk} level="minute" />
+          <TuWang states={walk.life.chart.wxxqs} />
+          <BenMing tab={tab} walk={walk} />
+          <ShenShaCard walk={walk} />
+          <Trends chart={walk.life.chart} />
         </div>
       )}
     </ChartPage>

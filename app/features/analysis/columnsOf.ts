@@ -3,7 +3,7 @@ import type { Columns } from "#app/charts/fourPillars/PillarGrid.ts";
 import { text } from "#app/core/i18n/t.ts";
 import type { LiuYueItem, XiPanResponse } from "#contract/analysis.ts";
 import type { SettingConfig } from "#contract/settings/SettingConfig.ts";
-import type { LuckOfYear } from "./luckOfYear.ts";
+import { type LuckOfYear, luckColumn } from "./luckOfYear.ts";
 
 /** What stands beside the pillars of the birth: a year with its luck, or 胎元, 命宫 and 身宫. */
 export interface Beside {
@@ -27,9 +27,10 @@ export function columnsOf(chart: XiPanResponse, beside: Beside, config: SettingC
   };
 }
 
-function luckColumns({ luck: { period, liuNian }, month }: Beside, config: SettingConfig): readonly Column[] {
-  const ofPeriod = period.isXiaoYun === 1 ? liuNian.xiaoYunZhu : period.daYunZhu;
-  const columns = [ofPeriod, liuNian.zhu, month && monthColumn(month)].filter((column) => column !== undefined);
+function luckColumns({ luck, month }: Beside, config: SettingConfig): readonly Column[] {
+  const columns = [luckColumn(luck), luck.liuNian.zhu, month && monthColumn(month)].filter(
+    (column) => column !== undefined,
+  );
   return config.liunnianDayunOrder === 1 ? columns.toReversed() : columns;
 }
 

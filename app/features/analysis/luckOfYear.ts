@@ -1,4 +1,4 @@
-import type { DaYunModel, LiuNianModel, XiPanResponse } from "#contract/analysis.ts";
+import type { DaYunModel, LiuNianModel, XiPanResponse, ZhuModel } from "#contract/analysis.ts";
 
 /** A year of a life, and the period of luck in which it lies. */
 export interface LuckOfYear {
@@ -19,6 +19,6 @@ export function luckOfYear({ daYunList }: Pick<XiPanResponse, "daYunList">, want
   return undefined;
 }
 
-/** The luck that runs in a year, 庚寅: that of ten years, or before them the small luck of the year itself. */
-export const luckPillar = ({ period, liuNian }: LuckOfYear): string =>
-  period.isXiaoYun === 1 ? (liuNian.xiaoYun ?? "") : (period.daYunZhu?.tianGan ?? "") + (period.daYunZhu?.diZhi ?? "");
+/** The luck that runs in a year: that of ten years, or before them the small luck of the year itself. */
+export const luckColumn = ({ period, liuNian }: LuckOfYear): ZhuModel | undefined =>
+  period.isXiaoYun === 1 ? liuNian.xiaoYunZhu : period.daYunZhu;

@@ -1,0 +1,72 @@
+import type { XiPanResponse } from "#contract/analysis.ts";
+import {
+  elementOfGroup,
+  type Judged,
+  type Luck,
+  type LuckYear,
+  luckYears,
+  presentLuckYear,
+  type ScoreTopic,
+  yearScore,
+} from "#engines/bazi/index.ts";
+import { paragraphsOf } from "../paragraphsOf.ts";
+import type { Script } from "../scriptOf.ts";
+import { inScript } from "../toTraditional.ts";
+import type { Person } from "./luckPeriods.ts";
+
+/** Good and bad years are looked for so far ahead, and so many are named. */
+const AHEAD = 20;
+const NAMED = 6;
+
+type Trends = Required<Pick<XiPanResponse, "caiYunTrend" | "ganQingTrend" | "shiYeTrend">>;
+
+/** How good the years of a life are for wealth, love and work, with the rule that says so. */
+export function trendsOf(
+  { chart, gender }: Person,
+  luck: Luck,
+  xiJiList: Judged["xiJiList"],
+  now: number,
+  script: Script,
+): Trends {
+  const self = { pillars: chart.pillars, gender, xiJiList };
+  const years = luck.periods.flatMap((period) => luckYears(chart, luck, period));
+  const { year: present } = presentLuckYear(chart, luck, now);
+  const textOf = (name: string) => paragraphsOf(script, "trends", name)?.join("") ?? "";
+
+  const trendOf = (topic: ScoreTopic) => {
+    const scored = years.map((each) => ({ ...each, score: yearScore(self, each.pillar, each.luck, topic) }));
+    const ahead = scored.filter(({ year }) => year >= present && year < present + AHEAD);
+    return {
+      liuNianList: scored.map(({ year, score }) => ({ year, score })),
+      goodYearList: namesOf(ahead.filter(({ score }) => score > 0).sort((one, other) => other.score - one.score)),
+      badYearList: namesOf(ahead.filter(({ score }) => score < 0).sort((one, other) => one.score - other.score)),
+      description: textOf("算法") + textOf(topic),
+    };
+  };
+
+  const { description: rule, ...wealth } = trendOf("wealth");
+  const wealthElement = elementOfGroup(chart.pillars[2].getHeavenStem(), "财星").getName();
+  const role = xiJiList.find(({ wuXing }) => wuXing === wealthElement)?.title ?? "";
+  return {
+    caiYunTrend: {
+      ...wealth,
+      daYunList: luck.periods.map(({ startYear, pillar }) => ({
+        year: startYear,
+        score: yearScore(self, pillar, pillar, "wealth"),
+      })),
+      adviceList: [
+        { title: inScript(script, `财星属${wealthElement}`), content: textOf(role) },
+        { title: inScript(script, "评分方法"), content: rule },
+      ],
+    },
+    ganQingTrend: trendOf("relationship"),
+    shiYeTrend: trendOf("career"),
+  };
+}
+
+/** The first of them in order of time, as 2031辛亥. */
+const namesOf = (years: readonly LuckYear[]): string[] =>
+  years
+    .slice(0, NAMED)
+    .sort((one, other) => one.year - other.year)
+    .map(({ year, pillar }) => year + pillar.getName());
