@@ -81,13 +81,26 @@ for (const [tab, content] of [
 for (const [name, content] of [
   ["打赏支持", "您的支持将帮助我们"],
   ["共创命理师", "国学文化"],
-  ["设置", "设置"],
+  ["设置", "启动App进入"],
   ["关于我们", "关于"],
 ] as const) {
   await measure(name, content);
   await page.goBack();
   await page.waitForTimeout(500);
 }
+
+await page.getByRole("button", { name: "设置", exact: true }).click();
+await page.waitForTimeout(500);
+await page.locator("[data-key=bazi]").click();
+await page.waitForTimeout(500);
+for (const [tab, content] of [
+  ["四柱流运", "整体顺序"],
+  ["原盘界面", "一柱论命"],
+  ["细盘界面", "岁运并临"],
+  ["流通关系", "地支六破"],
+  ["强弱配置", "宫位分值"],
+] as const)
+  await measure(tab, content);
 
 await page.goto(`${server.url}/qimen/index`);
 await page.getByRole("button", { name: "开始排盘" }).click();
