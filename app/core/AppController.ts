@@ -17,9 +17,13 @@ import { AppTheme, type ThemeMode } from "#app/core/theme/AppTheme.ts";
 import { untilAnswered } from "#app/core/untilAnswered.ts";
 import { platform } from "#app/platform/platform.ts";
 import type { ConfigMap } from "#contract/settings/storedObject.ts";
+import { listOf, text } from "#contract/tolerant.ts";
+import { z } from "#contract/zod.ts";
 
 const UNREAD = "unread_message_count";
 const LANGUAGE = "local_language";
+
+const Dictionary = listOf(z.object({ value: text }));
 
 interface PlaceLists {
   readonly cities: readonly unknown[];
@@ -76,6 +80,12 @@ export class AppController {
     if (language !== stored) await platform.preferences.setInteger(LANGUAGE, language);
     await AppTranslations.setLocale(localeOf(language));
     this.unreadMessageCount = (await platform.preferences.integer(UNREAD)) ?? 0;
+  }
+
+  /** What people choose from for a field of the dictionary. Undefined while it cannot be loaded. */
+  async dictionaryOf(name: string): Promise<readonly string[] | undefined> {
+    this.dictData ??= await ConfigService.getDict();
+    return this.dictData && Dictionary.parse(this.dictData[name]).flatMap(({ value }) => value || []);
   }
 
   get locale(): Locale {

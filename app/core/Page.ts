@@ -28,7 +28,8 @@ export class Page {
   readonly parameters: Readonly<Record<string, string>>;
   readonly argument: unknown;
   readonly transition: "slide" | "fade";
-  readonly barrierDismissible: boolean;
+  /** Whether a tap beside it closes it. A dialog may change its mind. */
+  barrierDismissible: boolean;
   readonly barrierColor: string | undefined;
   /** When set, a back request goes here instead of closing the page. */
   onBack: (() => unknown) | undefined;

@@ -1,6 +1,7 @@
 import { dioClient } from "#app/core/http/DioClient.ts";
 import { CirculationConfig, CirculationRelationResponse } from "#contract/circulation.ts";
 import { NoteBoardResponse, YearGanZhi } from "#contract/lifeYears.ts";
+import { LifeEvent, NoteFormData } from "#contract/notes.ts";
 
 /** The flow of the five elements, notes and life events of a record. */
 export const PlateArrangementApi = {
@@ -13,10 +14,11 @@ export const PlateArrangementApi = {
 
   memberArchiveNoteGetBzDy: (data: object) =>
     dioClient.request(true, "/member/archive/note/getBzDy", { data, reads: true, answer: NoteBoardResponse }),
-  note: (data: object) => dioClient.request(false, "/member/archive/note", { data, reads: true }),
-  saveNote: (data: object) => dioClient.request(false, "/member/archive/note/save", { method: "POST", data }),
+  note: (data: object) => dioClient.request(true, "/member/archive/note", { data, reads: true, answer: NoteFormData }),
+  saveNote: (data: object) => dioClient.request(true, "/member/archive/note/save", { method: "POST", data }),
 
-  eventList: (data: object) => dioClient.request(true, "/member/archive/event/list", { data, reads: true }),
+  eventList: (data: object) =>
+    dioClient.request(true, "/member/archive/event/list", { data, reads: true, answer: LifeEvent.array() }),
   eventYear: (data: object) =>
     dioClient.request(true, "/member/archive/event/year", { data, reads: true, answer: YearGanZhi.array() }),
   saveOrUpdateMemberArchiveEvent: (data: object) =>

@@ -3,6 +3,7 @@ import {
   type CSSProperties,
   type KeyboardEvent,
   memo,
+  type ReactNode,
   useEffect,
   useEffectEvent,
   useLayoutEffect,
@@ -16,6 +17,9 @@ interface WheelProps {
   /** What the wheel chooses, for those who cannot see it. */
   label: string;
   items: readonly string[];
+  /** How the rows look where they show more than those texts. */
+  views?: readonly ReactNode[];
+  rowHeight?: number;
   index: number;
   /** Told of every row that comes to the middle. */
   onChange: (index: number) => void;
@@ -24,7 +28,6 @@ interface WheelProps {
   band?: boolean;
 }
 
-const ROW = 44;
 const PAGE = 5;
 /** So many rows exist on either side of the middle: more than a finger can turn at once. */
 const REACH = 120;
@@ -32,7 +35,12 @@ const REACH = 120;
 const TYPING_PAUSE = 1500;
 
 /** Rows that are turned by touch, mouse wheel, click or keyboard; the one in the middle is chosen. */
-export function Wheel({ label, items, index, onChange, height = 250, band = false }: WheelProps) {
+export function Wheel(props: WheelProps) {
+  const { label, items, views = items, rowHeight = 44, index, height = 250, band = false } = props;
+  const onChange = (place: number) => {
+    if (place !== index) platform.haptics.tick();
+    props.onChange(place);
+  };
   const rows = useRef<HTMLDivElement>(null);
   const [middle, setMiddle] = useState(index);
   if (Math.abs(index - middle) > REACH / 2) setMiddle(index);
@@ -44,7 +52,7 @@ export function Wheel({ label, items, index, onChange, height = 250, band = fals
   useLayoutEffect(() => {
     if (!rows.current || told.current === index) return;
     told.current = index;
-    rows.current.scrollTop = index * ROW;
+    rows.current.scrollTop = index * rowHeight;
   });
   // Marked by hand: a turn changes two rows, and the others need not be looked at.
   useLayoutEffect(() => {
@@ -53,17 +61,17 @@ export function Wheel({ label, items, index, onChange, height = 250, band = fals
     return () => row?.removeAttribute("data-chosen");
   });
 
-  const above = (height - ROW) / 2;
+  const above = (height - rowHeight) / 2;
   const within = (place: number) => Math.max(0, Math.min(items.length - 1, place));
   const follow = (element: Element) => {
-    const place = within(Math.round(element.scrollTop / ROW));
+    const place = within(Math.round(element.scrollTop / rowHeight));
     if (place === told.current) return;
     told.current = place;
     onChange(place);
   };
   // One notch of a mouse wheel is one row. Browsers scroll further, past every other one.
   const notch = useEffectEvent((event: WheelEvent) => {
-    if (Math.abs(event.deltaY) < ROW) return;
+    if (Math.abs(event.deltaY) < rowHeight) return;
     event.preventDefault();
     onChange(within(index + Math.sign(event.deltaY)));
   });
@@ -114,7 +122,7 @@ export function Wheel({ label, items, index, onChange, height = 250, band = fals
   return (
     <div
       className={styles.wheel}
-      style={{ height, "--row": `${ROW}px`, "--above": `${above}px` } as CSSProperties}
+      style={{ height, "--row": `${rowHeight}px`, "--above": `${above}px` } as CSSProperties}
       data-band={band}
     >
       <div
@@ -132,18 +140,21 @@ export function Wheel({ label, items, index, onChange, height = 250, band = fals
         onScroll={({ currentTarget }) => follow(currentTarget)}
         onClick={({ clientY, currentTarget }) => {
           const fromMiddle = clientY - currentTarget.getBoundingClientRect().top - height / 2;
-          currentTarget.scrollTo({ top: (index + Math.round(fromMiddle / ROW)) * ROW, behavior: "smooth" });
+          currentTarget.scrollTo({ top: (index + Math.round(fromMiddle / rowHeight)) * rowHeight, behavior: "smooth" });
         }}
       >
-        <div aria-hidden style={{ paddingBlock: `${above + first * ROW}px ${above + (items.length - end) * ROW}px` }}>
-          <Rows items={items} first={first} end={end} />
+        <div
+          aria-hidden
+          style={{ paddingBlock: `${above + first * rowHeight}px ${above + (items.length - end) * rowHeight}px` }}
+        >
+          <Rows items={views} first={first} end={end} />
         </div>
       </div>
     </div>
   );
 }
 
-const Rows = memo(({ items, first, end }: { items: readonly string[]; first: number; end: number }) =>
+const Rows = memo(({ items, first, end }: { items: readonly ReactNode[]; first: number; end: number }) =>
   items.slice(first, end).map((item, place) => (
     // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place
     <div key={first + place} className={styles.row}>
