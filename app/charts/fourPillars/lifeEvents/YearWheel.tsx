@@ -41,36 +41,37 @@ export const YearWheel = observer(function YearWheel({ label, years }: YearWheel
 
 const Years = observer(function Years({ label, years }: YearWheelProps) {
   const { entries, index } = years;
-  const rows = useMemo(() => {
-    const parts = entries.map(partsOf);
-    return {
-      items: parts.map((each) => each.join(" ")),
-      views: parts.map((each) => <Row key={each[0]} parts={each} />),
-    };
-  }, [entries]);
+  const items = useMemo(() => entries.map(inWords), [entries]);
+  const views = useMemo(() => entries.map((entry) => <Row key={entry.year} {...entry} />), [entries]);
   const turn = (place: number) => {
     years.index = place;
   };
-  return <Wheel {...rows} label={label} rowHeight={34} height={HEIGHT} band index={index} onChange={turn} />;
+  return (
+    <Wheel
+      label={label}
+      items={items}
+      views={views}
+      rowHeight={34}
+      height={HEIGHT}
+      band
+      index={index}
+      onChange={turn}
+    />
+  );
 });
 
-const partsOf = ({ year, ganZhi, isHe, isChong }: YearGanZhi): readonly string[] => [
-  t("@value年", { value: year }),
-  ganZhi,
-  ...(isHe ? [t("合")] : []),
-  ...(isChong ? [t("冲")] : []),
-];
+const inWords = ({ year, ganZhi, isHe, isChong }: YearGanZhi): string =>
+  [t("@value年", { value: year }), ganZhi, isHe && t("合"), isChong && t("冲")].filter(Boolean).join(" ");
 
-const Row = ({ parts: [year, ganZhi, ...marks] }: { parts: readonly string[] }) => (
-  <span className={styles.row}>
-    <span>{year}</span>
-    <span>{ganZhi}</span>
-    <span>
-      {marks.map((mark) => (
-        <i key={mark} data-enemy={mark === t("冲")}>
-          {mark}
-        </i>
-      ))}
+const Row = observer(function Row({ year, ganZhi, isHe, isChong }: YearGanZhi) {
+  return (
+    <span className={styles.row}>
+      <span>{t("@value年", { value: year })}</span>
+      <span>{ganZhi}</span>
+      <span>
+        {isHe ? <i>{t("合")}</i> : null}
+        {isChong ? <i data-enemy>{t("冲")}</i> : null}
+      </span>
     </span>
-  </span>
-);
+  );
+});
