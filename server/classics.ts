@@ -67,11 +67,13 @@ export function passagesOn(name: string, chart: Fields, script: Script): Passage
  */
 export function quoted(passages: readonly Passage[], script: Script, heading?: (passage: Passage) => string): string {
   if (passages.length === 0) return "";
-  const texts = passages.map((passage) => {
+  const texts = passages.map((passage, place) => {
     const { title, book, content } = passage;
     const last = content.length - 1;
     const paragraphs = content.map((text, i) => html`<p>${text}${!heading && i === last && `（《${book}》）`}</p>`);
-    return html`<h3>${title}</h3>${heading && html`<h4>${heading(passage)}</h4>`}${paragraphs}`;
+    // What two books say of the same thing stands together.
+    const isNew = title !== passages[place - 1]?.title;
+    return html`${isNew && html`<h3>${title}</h3>`}${heading && html`<h4>${heading(passage)}</h4>`}${paragraphs}`;
   });
   return `${texts.join("")}<p>${script === "hans" ? "古人之言，仅供参考" : "古人之言，僅供參考"}</p>`;
 }

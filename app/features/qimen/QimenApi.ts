@@ -1,5 +1,6 @@
 import { dioClient } from "#app/core/http/DioClient.ts";
 import { path } from "#app/core/http/path.ts";
+import { XiPanResponse } from "#contract/analysis.ts";
 import {
   Qimen1080ExplanationModel,
   type Qimen1080Request,
@@ -59,6 +60,13 @@ export const QimenApi = {
   /** A moment of a record, or a birth. */
   getArchive: (archiveId: string) =>
     dioClient.request(true, path`/member/archive/${archiveId}`, { reads: true, answer: QimenArchive }),
+  /** The luck of the person who was born then. */
+  getLuck: (archiveId: string) =>
+    dioClient.request(true, path`/member/archive/detail/${archiveId}`, {
+      data: { offsetHour: 0 },
+      reads: true,
+      answer: XiPanResponse,
+    }),
   saveNote: (archiveId: string, note: string) =>
     dioClient.request(true, path`/member/qimen/note/${archiveId}`, { method: "POST", data: { note } }),
   saveSupplement: (archiveId: string, data: Partial<QimenSupplement>) =>

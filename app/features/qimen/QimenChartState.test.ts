@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { settingsInTest } from "#app/core/settings/settingsInTest.ts";
 import { refused, testAccount } from "#app/core/testAccount.ts";
 import { QimenChartState } from "./QimenChartState.ts";
 
@@ -45,4 +46,16 @@ test("only the owner has something beside the chart, and an unsaved note stays u
   answer = null;
   await supplement?.saveNote();
   expect([supplement?.note, supplement?.unsavedNote]).toEqual(["新", undefined]);
+});
+
+test("luck is asked for only when it is to be seen, and only below a birth", async () => {
+  const path = "/member/archive/detail/5";
+  const { asked } = await openChart({}, { [path]: { daYunList: [] } });
+  const settings = settingsInTest({});
+  const state = new QimenChartState("5");
+  await state.load();
+  expect([state.luck, asked(path).length]).toEqual([undefined, 0]);
+  settings.choose({ qimenShowLiuNian: 1 });
+  expect(state.luck).toBeDefined();
+  await expect.poll(() => asked(path).length).toBe(1);
 });

@@ -1,4 +1,4 @@
-import { makeAutoObservable } from "mobx";
+import { makeAutoObservable, reaction } from "mobx";
 import type { DetailTab } from "#app/charts/detail/DetailTab.ts";
 import type { Change } from "#app/charts/detail/ShownRecord.ts";
 import { t } from "#app/core/i18n/t.ts";
@@ -11,6 +11,7 @@ import { birthOf } from "#contract/birthOf.ts";
 import { birthOfSlot, type QimenArchive } from "#contract/qimen.ts";
 import { calculate, type QijuChoice, type QiMenResult } from "#engines/qimen/index.ts";
 import { QimenApi } from "./QimenApi.ts";
+import { QimenLuckState } from "./QimenLuckState.ts";
 import { QimenSupplementState } from "./QimenSupplementState.ts";
 
 const HOUR = 3;
@@ -20,6 +21,9 @@ export class QimenChartState implements DetailTab {
   archive: QimenArchive | undefined;
   /** Only the owner of a record has any. */
   supplement: QimenSupplementState | undefined;
+  /** Below the chart of a birth, when the member wants it there. */
+  luck: QimenLuckState | undefined;
+  private readonly stopFollowing: () => void;
   /** The latest load failed; what was there before stays. */
   hasFailed = false;
   /** Hours between the stored moment and the one that is looked at. */
@@ -36,6 +40,13 @@ export class QimenChartState implements DetailTab {
     readonly shown?: () => unknown,
   ) {
     makeAutoObservable(this, {}, { deep: false });
+    this.stopFollowing = reaction(
+      () => this.birthWithLuck,
+      (birth) => {
+        this.luck?.dispose();
+        this.luck = birth && new QimenLuckState(archiveId);
+      },
+    );
   }
 
   /** What the settings change, the chart follows by itself. */
@@ -91,11 +102,20 @@ export class QimenChartState implements DetailTab {
   }
 
   dispose() {
+    this.stopFollowing();
+    this.luck?.dispose();
     this.latest.drop();
   }
 
   private get settings() {
     return locator.get(SettingController).config;
+  }
+
+  /** A moment belongs to nobody, and has no luck. */
+  private get birthWithLuck(): QimenArchive | undefined {
+    const { qimenShowDaYun, qimenShowLiuNian } = this.settings;
+    const isWanted = qimenShowDaYun === 1 || qimenShowLiuNian === 1;
+    return isWanted && !this.archive?.recordId ? this.archive : undefined;
   }
 
   private get birth() {

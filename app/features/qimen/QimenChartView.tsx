@@ -12,6 +12,7 @@ import { QimenBoard } from "./QimenBoard.tsx";
 import type { QimenChartState } from "./QimenChartState.ts";
 import styles from "./QimenChartView.module.css";
 import { QimenControls } from "./QimenControls.tsx";
+import { QimenDaYunLiuNianSection } from "./QimenDaYunLiuNianSection.tsx";
 import { QimenHeader } from "./QimenHeader.tsx";
 import { QimenSupplementCard } from "./QimenSupplementCard.tsx";
 
@@ -21,6 +22,7 @@ export const QimenChartView = observer(function QimenChartView({ state }: { stat
   return (
     <div className={styles.page}>
       <QimenChartCard state={state} />
+      {state.luck && <QimenDaYunLiuNianSection luck={state.luck} />}
       {state.supplement && <QimenSupplementCard state={state.supplement} />}
     </div>
   );
