@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { FailedReload } from "#app/charts/detail/FailedReload.tsx";
 import { LearnTipService } from "#app/charts/learnTips/LearnTipService.ts";
 import { showAsyncLearnTipDialog } from "#app/charts/learnTips/showLearnTipDialog.tsx";
 import { t } from "#app/core/i18n/t.ts";
@@ -21,6 +22,7 @@ export const QimenChartView = observer(function QimenChartView({ state }: { stat
   if (!state.archive) return state.hasFailed ? <RetryWidget onRetry={() => state.load()} /> : <QiMenSkeleton />;
   return (
     <div className={styles.page}>
+      {state.hasFailed && <FailedReload onRetry={() => state.load()} />}
       <QimenChartCard state={state} />
       {state.luck && <QimenDaYunLiuNianSection luck={state.luck} />}
       {state.supplement && <QimenSupplementCard state={state.supplement} />}
