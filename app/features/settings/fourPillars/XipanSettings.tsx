@@ -1,12 +1,12 @@
 import { observer } from "mobx-react-lite";
 import { analysisRows } from "#app/charts/fourPillars/analysisRows.ts";
 import { Branches, Stems } from "#app/charts/fourPillars/Characters.tsx";
-import type { Column } from "#app/charts/fourPillars/Column.ts";
 import { FactRow } from "#app/charts/fourPillars/FactRow.tsx";
 import { HiddenStems } from "#app/charts/fourPillars/HiddenStems.tsx";
 import { MainStars } from "#app/charts/fourPillars/MainStars.tsx";
 import { PillarGrid } from "#app/charts/fourPillars/PillarGrid.ts";
 import { ShenShaRow } from "#app/charts/fourPillars/ShenShaRow.tsx";
+import { type LevelName, luckLevel, type StripLevel, stripLevels } from "#app/charts/fourPillars/stripLevels.ts";
 import { taiSuiMethods } from "#app/charts/fourPillars/taiSuiMethods.ts";
 import { text } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
@@ -16,28 +16,12 @@ import { SettingRadio } from "#app/widgets/settings/SettingRadio.tsx";
 import { SettingSwitch } from "#app/widgets/settings/SettingSwitch.tsx";
 import { SettingsCard } from "#app/widgets/settings/SettingsCard.tsx";
 import { SettingsSection } from "#app/widgets/settings/SettingsSection.tsx";
-import type { SwitchKey } from "#contract/settings/SettingConfig.ts";
 import { SamplePeriods, SampleStages } from "../samples/SamplePeriods.tsx";
 import { SampleSwitch } from "../samples/SampleSwitch.tsx";
-import { chosen, flowing, meeting, natal } from "../samples/sampleChart.ts";
-
-interface Level {
-  label: string;
-  periods: readonly Column[];
-  /** Luck and years are always there. */
-  setting?: SwitchKey;
-  stages: SwitchKey;
-}
+import { chosen, meeting, natal, periods } from "../samples/sampleChart.ts";
 
 /** The strips below the pillars, from ten years of luck to ten minutes. */
-const levels: readonly Level[] = [
-  { label: text("大运"), periods: flowing.luck, stages: "showDaYunXingYun" },
-  { label: text("流年"), periods: flowing.years, stages: "showLiuNianXingYun" },
-  { label: text("流月"), periods: flowing.months, setting: "showLiuYue", stages: "showLiuYueXingYun" },
-  { label: text("流日"), periods: flowing.days, setting: "showLiuRi", stages: "showLiuRiXingYun" },
-  { label: text("流时"), periods: flowing.hours, setting: "showLiuShi", stages: "showLiuShiXingYun" },
-  { label: text("流分"), periods: flowing.minutes, setting: "showLiuFen", stages: "showLiuFenXingYun" },
-];
+const levels = Object.entries({ luck: luckLevel, ...stripLevels }) as [LevelName | "luck", StripLevel][];
 
 /** 细盘界面: the rows of the analysis chart. */
 export function XipanSettings() {
@@ -66,12 +50,12 @@ export function XipanSettings() {
         <SampleSwitch setting="showSuiyunBingling" label={text("岁运并临")}>
           <SamplePeriods periods={meeting} />
         </SampleSwitch>
-        {levels.flatMap(({ label, periods, setting, stages }) => [
-          <SampleSwitch key={label} setting={setting} label={label}>
-            <SamplePeriods periods={periods} />
+        {levels.flatMap(([level, { name, setting, stages }]) => [
+          <SampleSwitch key={level} setting={setting} label={name}>
+            <SamplePeriods periods={periods[level]} />
           </SampleSwitch>,
           <SampleSwitch key={stages} setting={stages} label={text("星运")}>
-            <SampleStages periods={periods} />
+            <SampleStages periods={periods[level]} />
           </SampleSwitch>,
         ])}
         <SampleSwitch setting="learnTip" label={text("知识弹窗")}>

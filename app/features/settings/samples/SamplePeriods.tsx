@@ -1,24 +1,21 @@
 import { observer } from "mobx-react-lite";
-import type { Column } from "#app/charts/fourPillars/Column.ts";
+import type { Period } from "#app/charts/fourPillars/Period.ts";
+import { PillarLines } from "#app/charts/fourPillars/PillarLines.tsx";
 import { t } from "#app/core/i18n/t.ts";
-import { locator } from "#app/core/locator.ts";
-import { SettingController } from "#app/core/settings/SettingController.ts";
-import { getGanZhiColor } from "#app/core/theme/elementColors.ts";
 import styles from "./SamplePeriods.module.css";
 
+interface PeriodsProps {
+  periods: readonly Period[];
+}
+
 /** Neighbouring periods of luck, as they stand below the pillars. */
-export const SamplePeriods = observer(function SamplePeriods({ periods }: { periods: readonly Column[] }) {
-  const isColoured = locator.get(SettingController).config.dayunLiunianColor === 1;
+export const SamplePeriods = observer(function SamplePeriods({ periods }: PeriodsProps) {
   return (
     <div className={styles.periods}>
-      {periods.map(({ zhuName, tianGan, diZhi }) => (
-        <span key={zhuName} className={styles.period}>
-          <small>{t(zhuName)}</small>
-          {[tianGan, diZhi].map((character) => (
-            <span key={character} style={isColoured ? { color: getGanZhiColor(character) } : undefined}>
-              {character}
-            </span>
-          ))}
+      {periods.map(({ label, ...pillar }) => (
+        <span key={label} className={styles.period}>
+          <small>{t(label)}</small>
+          <PillarLines {...pillar} />
         </span>
       ))}
     </div>
@@ -26,11 +23,11 @@ export const SamplePeriods = observer(function SamplePeriods({ periods }: { peri
 });
 
 /** 星运: the growth stage of the day stem in each of them. */
-export const SampleStages = observer(function SampleStages({ periods }: { periods: readonly Column[] }) {
+export const SampleStages = observer(function SampleStages({ periods }: PeriodsProps) {
   return (
     <div className={styles.periods}>
-      {periods.map(({ zhuName, xingYun }) => (
-        <span key={zhuName} className={styles.period}>
+      {periods.map(({ label, xingYun }) => (
+        <span key={label} className={styles.period}>
           {t(xingYun)}
         </span>
       ))}
