@@ -13,16 +13,13 @@ import { sql } from "#server/sql.ts";
 
 /** A server in memory, and one member's phones: each call starts a new one. Yields the settings as it has them. */
 export async function openServerInMemory() {
+  const now = () => Date.UTC(2025, 1, 10, 4);
   const store = await Store.open(":memory:");
   await store.writeAll([
     sql`insert into member (id, nickname, created) values (3, '', 0)`,
-    sql`insert into session (digest, member, active) values (${digestOf("s")}, 3, 0)`,
+    sql`insert into session (digest, member, active) values (${digestOf("s")}, 3, ${now()})`,
   ]);
-  const codes = new Codes(
-    () => 0,
-    () => {},
-  );
-  const server = questions({ store, now: () => 0, codes });
+  const server = questions({ store, now, codes: new Codes(now, () => {}) });
   const send = async ({ method, url, headers, body }: HttpRequest) => {
     const answer = await server.request(url, { method, headers, ...(body && { body }) });
     return { status: answer.status, text: await answer.text() };
