@@ -26,10 +26,16 @@ test("the pinned pillars are as high as what they show", async () => {
 });
 
 test("terms explain themselves only to those who want it", async () => {
-  const { settings, device } = await show({}, { "/explain/get": "<p>食神生财</p>" });
+  const { settings, device, tab } = await show({}, { "/explain/get": "<p>食神生财</p>" });
   const star = page.getByRole("button", { name: "食神", exact: true }).first();
   await expect.element(star).not.toBeInTheDocument();
   settings.choose({ learnTip: 1 });
+  tab.toggleShenSha();
+  const shenSha = page.getByRole("button", { name: "太极贵人" }).first();
+  await expect.element(shenSha).toBeVisible();
+  // A finger finds each of several below one another.
+  const { width, height } = shenSha.element().getBoundingClientRect();
+  expect([width > 60, height >= 24]).toEqual([true, true]);
   await star.click();
   await expect.element(page.getByRole("heading", { name: "食神在月干" })).toBeVisible();
   await expect.element(page.getByText("食神生财")).toBeVisible();
