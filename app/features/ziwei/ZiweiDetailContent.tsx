@@ -1,10 +1,13 @@
 import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
+import { locator } from "#app/core/locator.ts";
+import { Navigator } from "#app/core/Navigator.ts";
 import { RetryWidget } from "#app/widgets/RetryWidget.tsx";
 import { useSize } from "#app/widgets/useSize.ts";
 import { ZiweiChartGrid } from "./board/ZiweiChartGrid.tsx";
 import { ZiweiCenterPanel } from "./centre/ZiweiCenterPanel.tsx";
 import { ZiweiFlowTable } from "./flow/ZiweiFlowTable.tsx";
+import type { ShownChart } from "./ShownChart.ts";
 import styles from "./ZiweiDetailContent.module.css";
 import { ZiweiSchoolSwitch } from "./ZiweiSchoolSwitch.tsx";
 import { ZiweiSkeleton } from "./ZiweiSkeleton.tsx";
@@ -31,8 +34,15 @@ export const ZiweiDetailContent = observer(function ZiweiDetailContent({ tab }: 
         <ZiweiFlowTable tab={tab} />
       </div>
       <div className={styles.schools}>
-        <ZiweiSchoolSwitch school={tab.school} onSelected={(school) => tab.selectSchool(school)} />
+        <ZiweiSchoolSwitch
+          school={tab.school}
+          onSelected={(school) => tab.selectSchool(school)}
+          onNoteTap={() => openNotes(tab.record.archiveId, shown)}
+        />
       </div>
     </div>
   );
 });
+
+const openNotes = (archiveId: string, shown: ShownChart) =>
+  locator.get(Navigator).push("/ziwei/note", { parameters: { archiveId }, argument: shown });

@@ -1,10 +1,8 @@
 import { observer } from "mobx-react-lite";
 import { useRef, useState } from "react";
 import { t, text } from "#app/core/i18n/t.ts";
-import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
-import { usePage } from "#app/core/usePage.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
+import { showListBelow } from "#app/widgets/dialogs/showListBelow.tsx";
 import type { AstroType } from "#engines/zuvra/index.ts";
 import styles from "./AstroTypeSelector.module.css";
 
@@ -32,8 +30,8 @@ export const AstroTypeSelector = observer(function AstroTypeSelector({
   const open = async () => {
     if (!button.current) return;
     setOpen(true);
-    const menu = <AstroTypeMenu {...placeOf(button.current)} />;
-    const chosen = await locator.get(Navigator).show<AstroType>(menu, { kind: "bare", barrierColor: "transparent" });
+    const choices = (Object.keys(labels) as AstroType[]).map((value) => ({ value, view: t(labels[value]) }));
+    const chosen = await showListBelow(button.current, t("命盘类型"), choices);
     setOpen(false);
     if (chosen && chosen !== astroType) onSelected(chosen);
   };
@@ -42,30 +40,5 @@ export const AstroTypeSelector = observer(function AstroTypeSelector({
       {label}
       <AppImage src="assets/icons/xialahui_icon.png" width={16} height={16} />
     </button>
-  );
-});
-
-interface Place {
-  left: number;
-  top: number;
-  width: number;
-}
-
-/** Below the selector, as wide as that is. */
-function placeOf(button: HTMLElement): Place {
-  const { left, bottom, width } = button.getBoundingClientRect();
-  return { left, top: bottom, width };
-}
-
-const AstroTypeMenu = observer(function AstroTypeMenu(place: Place) {
-  const page = usePage();
-  return (
-    <div className={styles.menu} style={place} role="dialog" aria-label={t("命盘类型")}>
-      {(Object.keys(labels) as AstroType[]).map((type) => (
-        <button key={type} type="button" onClick={() => page.close(type)}>
-          {t(labels[type])}
-        </button>
-      ))}
-    </div>
   );
 });
