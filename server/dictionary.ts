@@ -35,6 +35,10 @@ const choices = {
   hepan: ["婚姻", "事业", "性格", "婆媳", "朋友", "父子", "母子", "其它"],
   hepanType: ["互补型", "冲突型", "互助型", "平行型", "消耗型", "其它"],
   email: ["@qq.com", "@163.com", "@126.com", "@foxmail.com", "@sina.com", "@139.com", "@outlook.com", "@gmail.com"],
+  /** What the drawing of a birth's sky shows, as HTML. */
+  tianTiTu: [
+    "<p>这是出生时刻的太阳系示意图，从北面俯视，不按比例，各星体沿逆时针方向运行。</p><p><strong>外环</strong>：木星约十二年绕日一周，古人据此以十二地支纪年。图中木星的位置随年支而定，并非当时的实际黄经。</p><p><strong>内环</strong>：地球一年绕日一周，依次经过二十四节气，由此定出月柱。从立春到出生时已走过的一段，颜色渐深。</p><p><strong>地球圆盘</strong>：外圈三十格是农历的日子，较长的一格朝向太阳，是初一，金色的格数到出生当天。月亮绕着地球走，明暗即当天的月相：初一在日地之间，十五前后圆满。</p><p><strong>中间的地球</strong>：浅色半面是白昼，红点是出生地，午时正对太阳，子时背着太阳，由此定出时柱。</p>",
+  ],
   geju: PATTERNS,
   shiShenZuHe: COMBINATIONS,
 };

@@ -2,7 +2,8 @@ import { makeAutoObservable } from "mobx";
 import type { Cancel } from "#app/platform/clock.ts";
 import { platform } from "#app/platform/platform.ts";
 
-export type SnackbarType = "success" | "error" | "info";
+/** A toast stands in the middle of the screen, the others at its top. */
+export type SnackbarType = "success" | "error" | "info" | "toast";
 
 interface Message {
   key: number;
@@ -12,8 +13,9 @@ interface Message {
 
 /** How long a message comes in, rests and goes, in milliseconds. */
 export const snackbarTimes = { enter: 600, rest: 2000, leave: 600 };
+const TOAST_TIME = 1000;
 
-/** The short messages at the top of the screen, one at a time: a newer one takes the place of an older one. */
+/** The short messages over everything else, one at a time: a newer one takes the place of an older one. */
 class Snackbar {
   message: Message | undefined;
   leaving = false;
@@ -27,7 +29,8 @@ class Snackbar {
   show(text: string, type: SnackbarType) {
     this.message = { key: ++this.shown, text, type };
     this.leaving = false;
-    this.after(snackbarTimes.enter + snackbarTimes.rest, () => this.dismiss());
+    if (type === "toast") this.after(TOAST_TIME, () => this.remove());
+    else this.after(snackbarTimes.enter + snackbarTimes.rest, () => this.dismiss());
   }
 
   showSuccess(text: string) {
@@ -42,11 +45,18 @@ class Snackbar {
     this.show(text, "info");
   }
 
+  /** For what concerns the sheet in front. */
+  showCenterToast(text: string) {
+    this.show(text, "toast");
+  }
+
   dismiss() {
     this.leaving = true;
-    this.after(snackbarTimes.leave, () => {
-      this.message = undefined;
-    });
+    this.after(snackbarTimes.leave, () => this.remove());
+  }
+
+  private remove() {
+    this.message = undefined;
   }
 
   private after(milliseconds: number, run: () => void) {

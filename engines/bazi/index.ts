@@ -30,7 +30,7 @@ export { STRENGTHS, type Strength } from "./judgements/strengths.ts";
 export { KairalBaZiUtil } from "./KairalBaZiUtil.ts";
 export { LunarDisplayUtil } from "./LunarDisplayUtil.ts";
 export { type Meeting, meetingsOf, yearRelations } from "./laterRelations.ts";
-export { type LifeGua, lifeGua } from "./lifeGua.ts";
+export { type LifeGua, lifeGua, linesOfTrigram } from "./lifeGua.ts";
 export { type Luck, type LuckPeriod, luckOf, monthOfHandover, smallLuck } from "./luckOf.ts";
 export { type LuckYear, luckYears, presentLuckYear } from "./luckYears.ts";
 export type { LunarDateInfo, LunarMonthInfo } from "./lunarConversion.ts";

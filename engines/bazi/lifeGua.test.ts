@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { lifeGua } from "./lifeGua.ts";
+import { lifeGua, linesOfTrigram } from "./lifeGua.ts";
 
 test.each([
   [2001, 0, "艮", "西四命", "西南方 西北方 西方 东北方"],
@@ -15,3 +15,9 @@ test.each([
   expect([found.gua, found.group]).toEqual([gua, group]);
   expect(found.directions.map(({ direction }) => direction).join(" ")).toBe(directions);
 });
+
+test.each([
+  ["震", [false, false, true]],
+  ["艮", [true, false, false]],
+  ["坤", [false, false, false]],
+])("the lines of %s from the top are %j", (gua, lines) => expect(linesOfTrigram(gua)).toEqual(lines));

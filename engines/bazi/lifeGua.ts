@@ -30,6 +30,12 @@ export interface LifeGua {
   readonly directions: readonly { readonly name: string; readonly term: string; readonly direction: string }[];
 }
 
+/** Whether each line of a trigram is yang, the top one first. */
+export function linesOfTrigram(name: string): readonly boolean[] {
+  const lines = TRIGRAMS.findIndex((trigram) => trigram[0] === name);
+  return [0b100, 0b010, 0b001].map((line) => lines > 0 && (lines & line) > 0);
+}
+
 /** The life gua of a man (0) or a woman (any other gender), by the year that the year pillar names. */
 export function lifeGua(year: number, gender: number): LifeGua {
   // Digits added until one is left are the remainder by nine.

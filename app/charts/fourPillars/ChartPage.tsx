@@ -4,16 +4,8 @@ import { RetryWidget } from "#app/widgets/RetryWidget.tsx";
 import { FailedReload } from "../detail/FailedReload.tsx";
 import type { LoadedChart } from "../detail/LoadedChart.ts";
 import type { ShownRecord } from "../detail/ShownRecord.ts";
-import { BaseInfoHeader } from "./BaseInfoHeader.tsx";
+import { BaseInfoHeader, type Person } from "./BaseInfoHeader.tsx";
 import styles from "./ChartPage.module.css";
-
-/** Whose chart it is. */
-interface Person {
-  readonly name: string;
-  readonly yinli: string;
-  readonly yangli: string;
-  readonly gender?: number | undefined;
-}
 
 interface ChartTab {
   readonly record: ShownRecord;
@@ -25,9 +17,9 @@ interface ChartPageProps {
   tab: ChartTab;
   skeleton: ReactNode;
   /** What changes the chart, in its header. */
-  tools: ReactNode;
+  tools?: ReactNode;
   /** They stay at the top while the rest scrolls. */
-  pillars: ReactNode;
+  pillars?: ReactNode;
   children: ReactNode;
 }
 
@@ -48,11 +40,8 @@ export const ChartPage = observer(function ChartPage({ tab, skeleton, tools, pil
     >
       <BaseInfoHeader
         record={record}
-        name={chart.name}
-        yinli={chart.yinli}
-        yangli={chart.yangli}
+        person={chart}
         hoursToCome={hoursToCome}
-        gender={chart.gender}
         isHidden={tab.isNameHidden}
         onHiddenChanged={(isHidden) => {
           tab.isNameHidden = isHidden;
@@ -60,10 +49,12 @@ export const ChartPage = observer(function ChartPage({ tab, skeleton, tools, pil
       >
         {tools}
       </BaseInfoHeader>
-      <div className={styles.pillars} data-pinned={isPinned}>
-        {loaded.hasFailed && <FailedReload onRetry={() => record.reload()} />}
-        {pillars}
-      </div>
+      {(pillars || loaded.hasFailed) && (
+        <div className={styles.pillars} data-pinned={isPinned}>
+          {loaded.hasFailed && <FailedReload onRetry={() => record.reload()} />}
+          {pillars}
+        </div>
+      )}
       {children}
     </div>
   );

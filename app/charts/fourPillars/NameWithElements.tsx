@@ -1,16 +1,11 @@
 import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
 import { getWxColor } from "#app/core/theme/elementColors.ts";
+import type { HanziWuxingVo } from "#contract/archiveInfo.ts";
 import styles from "./NameWithElements.module.css";
 
-/** A character of a name with its element. */
-export interface HanziWuxingVo {
-  text: string;
-  wuxing: string;
-}
-
 const ideograph = /[\u4e00-\u9fff]/;
-const elementOf = ({ text, wuxing }: HanziWuxingVo) => (ideograph.test(text) ? wuxing.trim() : "");
+const elementOf = ({ text, wuxing }: HanziWuxingVo) => (ideograph.test(text) ? (wuxing?.trim() ?? "") : "");
 
 /** Whether the elements of a name are known and say something: those of a Latin name do not. */
 export const showsElements = (name: string, characters: readonly HanziWuxingVo[]) =>

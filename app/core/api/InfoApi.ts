@@ -37,6 +37,7 @@ const read = (checkLogin: boolean, path: string, data?: object) =>
 const ask = (checkLogin: boolean, path: string, data: object) =>
   dioClient.request(checkLogin, path, { method: "POST", data, reads: true });
 const change = (path: string, data?: object) => dioClient.request(true, path, { data });
+const judge = (path: string, data: object) => dioClient.request(true, path, { data, showLoading: true });
 
 /** The fields that are neither absent nor empty; none at all is no data. */
 function filled(fields: Record<string, string | null | undefined>): object | undefined {
@@ -79,11 +80,11 @@ export const InfoApi = {
   },
   setArchiveTop: (data: object) => change("/member/archive/top", data),
   updateArchiveOffsetHour: (data: object) => change("/member/archive/offsetHour", data),
-  updateShiShen: (data: object) => change("/member/archive/updateSs", data),
-  updateQiangRuo: (data: object) => change("/member/archive/updateQiangRuo", data),
-  updateXiJi: (data: object) => change("/member/archive/updateXiJi", data),
+  updateShiShen: (data: object) => judge("/member/archive/updateSs", data),
+  updateQiangRuo: (data: object) => judge("/member/archive/updateQiangRuo", data),
+  updateXiJi: (data: object) => judge("/member/archive/updateXiJi", data),
 
-  getExplain: (data: object) => read(true, "/explain/get", data),
+  getExplain: (data: object) => dioClient.request(true, "/explain/get", { data, reads: true, answer: text }),
   hasKline: (archiveId: Id) => read(true, path`/member/archive/hask/${archiveId}`),
   kxian: (archiveId: string) => read(true, "/member/archive/kxian", { archiveId }),
   kxianExplain: (candle: { year: number; open: number; close: number; high: number; low: number }) =>

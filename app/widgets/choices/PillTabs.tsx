@@ -13,7 +13,11 @@ interface PillTabsProps {
 export function PillTabs({ titles, index, onChanged, isEqual = false }: PillTabsProps) {
   const bar = useRef<HTMLDivElement>(null);
   useEffect(() => {
-    bar.current?.children[index]?.scrollIntoView({ inline: "center", block: "nearest" });
+    const { current } = bar;
+    const tab = current?.children[index];
+    if (!current || !(tab instanceof HTMLElement)) return;
+    // Only the bar moves, never the page around it.
+    current.scrollTo({ left: tab.offsetLeft + (tab.offsetWidth - current.clientWidth) / 2 });
   }, [index]);
   return (
     <div ref={bar} role="tablist" className={styles.bar} data-equal={isEqual}>

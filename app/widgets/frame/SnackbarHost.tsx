@@ -13,12 +13,21 @@ export const SnackbarHost = observer(function SnackbarHost() {
   const { message, leaving } = SnackbarUtil;
   return (
     <div className={styles.host} role="status">
-      {message && <Snackbar key={message.key} text={message.text} type={message.type} leaving={leaving} />}
+      {message?.type === "toast" && <p className={styles.toast}>{message.text}</p>}
+      {message && message.type !== "toast" && (
+        <Snackbar key={message.key} text={message.text} type={message.type} leaving={leaving} />
+      )}
     </div>
   );
 });
 
-function Snackbar({ text, type, leaving }: { text: string; type: SnackbarType; leaving: boolean }) {
+interface SnackbarProps {
+  text: string;
+  type: Exclude<SnackbarType, "toast">;
+  leaving: boolean;
+}
+
+function Snackbar({ text, type, leaving }: SnackbarProps) {
   const [aside, setAside] = useState(0);
   const drag = useDrag(
     ({ movement: [x], last }) => {

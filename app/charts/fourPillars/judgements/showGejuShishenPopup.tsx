@@ -1,0 +1,43 @@
+import { observer } from "mobx-react-lite";
+import { t, text } from "#app/core/i18n/t.ts";
+import { locator } from "#app/core/locator.ts";
+import { Navigator } from "#app/core/Navigator.ts";
+import { usePage, usePageState } from "#app/core/usePage.ts";
+import { Chips } from "#app/widgets/choices/Chips.tsx";
+import { COMBINATIONS, PATTERNS } from "#engines/bazi/index.ts";
+import { ChoiceText } from "./ChoiceText.tsx";
+import { EditorFrame } from "./EditorFrame.tsx";
+import { ExplainedChoice } from "./ExplainedChoice.ts";
+
+const kinds = {
+  geJu: { title: text("格局"), options: PATTERNS, columns: 4 },
+  shiShenZuHe: { title: text("十神组合"), options: COMBINATIONS, columns: 3 },
+} as const;
+
+interface GejuShishenPopupProps {
+  type: keyof typeof kinds;
+  /** What is in force, and what the rules say. */
+  value: string;
+  defaultValue: string;
+}
+
+/** Asks for the pattern of a chart, or for its combination of ten gods; yields nothing when it is cancelled. */
+export const showGejuShishenPopup = (choice: GejuShishenPopupProps) =>
+  locator.get(Navigator).show<string>(<GejuShishenPopup {...choice} />, { kind: "sheet" });
+
+const GejuShishenPopup = observer(function GejuShishenPopup({ type, value, defaultValue }: GejuShishenPopupProps) {
+  const page = usePage();
+  const choice = usePageState(() => {
+    const choice = new ExplainedChoice(type, value);
+    void choice.load();
+    return choice;
+  });
+  const { title, options, columns } = kinds[type];
+  const choose = (name: string) => void choice.choose(name);
+  return (
+    <EditorFrame title={t(title)} onConfirm={() => page.close(choice.name)} onRestore={() => choose(defaultValue)}>
+      <Chips options={options} value={choice.name} onSelect={choose} columns={columns} />
+      <ChoiceText choice={choice} />
+    </EditorFrame>
+  );
+});

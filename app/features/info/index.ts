@@ -1,0 +1,1 @@
+export { infoTab } from "./infoTab.tsx";
