@@ -13,6 +13,7 @@ test("all windows of a browser show the member who is logged in, and the login p
   const other = await page.context().newPage();
   await other.goto(`${url}/destroy`);
   await other.getByText("13800000007").waitFor();
+  await page.bringToFront();
 
   await page.getByRole("button", { name: /^用户\d{4}/ }).click();
   await page.getByRole("button", { name: "退出" }).click();

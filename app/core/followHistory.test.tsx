@@ -9,6 +9,13 @@ import { useBackHandler, usePage } from "./usePage.ts";
 let stop = () => {};
 afterEach(() => stop());
 
+test("a link from outside leaves the address once it is read, so that no reload reads it again", async () => {
+  history.replaceState(null, "", "/?host=sharetip&archiveId=7");
+  const navigator = new Navigator(() => ({ view: null }));
+  stop = followHistory(navigator);
+  expect([names(navigator), location.pathname + location.search]).toEqual(["/", "/"]);
+});
+
 let kept = 0;
 function View({ path }: { path: string }) {
   const { onBack, ...open } = usePage();

@@ -50,7 +50,7 @@ export function followHistory(navigator: Navigator) {
     }
   };
 
-  addEventListener("popstate", ({ state }) => {
+  const arrive = ({ state }: PopStateEvent) => {
     const pages = pagesOf(state) ?? [];
     depth = pages.length - 1;
     if (!waiting) {
@@ -59,7 +59,8 @@ export function followHistory(navigator: Navigator) {
     }
     waiting = false;
     follow();
-  });
+  };
+  addEventListener("popstate", arrive);
 
   const remembered = pagesOf(history.state);
   if (remembered?.length) {
@@ -75,5 +76,9 @@ export function followHistory(navigator: Navigator) {
     void navigator.push(first);
     if (first !== asked && navigator.knows(asked)) void navigator.push(asked);
   }
-  return autorun(follow);
+  const stop = autorun(follow);
+  return () => {
+    stop();
+    removeEventListener("popstate", arrive);
+  };
 }

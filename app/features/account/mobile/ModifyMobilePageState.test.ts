@@ -17,6 +17,8 @@ test("a number is changed in two steps, and both pages close with true", async (
   await first.state.next();
   expect(app.asked("/member/info/mobileCheck")).toEqual([]);
   expect(await first.state.sendCode()).toBe(true);
+  // The code is good for longer than another one is refused.
+  await app.device.clock.advance(60_000);
   await first.state.next();
   expect(app.told()).toBe("请输入验证码");
   first.state.code = "1234";
