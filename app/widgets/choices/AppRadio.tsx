@@ -14,6 +14,8 @@ interface AppRadioProps {
   options: readonly RadioOption[];
   /** A choice is taken back when this yields false or fails. */
   onChanged: (option: RadioOption) => unknown;
+  /** What is chosen, for those who cannot see the text beside it. */
+  label?: string | undefined;
   width?: number;
   height?: number;
   disabled?: boolean;
@@ -38,6 +40,7 @@ export function AppRadio({
   value,
   options,
   onChanged,
+  label,
   width,
   height = 36,
   disabled = false,
@@ -68,7 +71,7 @@ export function AppRadio({
     fontFamily: look.fontFamily,
   } as CSSProperties;
   return (
-    <div className={styles.radio} style={style} data-compact={compact} data-animated={animated}>
+    <fieldset className={styles.radio} style={style} data-compact={compact} data-animated={animated} aria-label={label}>
       {animated && selected >= 0 && <div className={styles.mark} />}
       {options.map((option) => (
         <button
@@ -83,6 +86,6 @@ export function AppRadio({
           {option.label}
         </button>
       ))}
-    </div>
+    </fieldset>
   );
 }

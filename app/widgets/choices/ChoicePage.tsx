@@ -3,7 +3,7 @@ import type { ReactNode } from "react";
 import { t } from "#app/core/i18n/t.ts";
 import { PageScaffold } from "../frame/PageScaffold.tsx";
 import styles from "./ChoicePage.module.css";
-import { RoundMark } from "./RoundMark.tsx";
+import { ChoiceRow } from "./ChoiceRow.tsx";
 import { useClosingChoice } from "./useClosingChoice.ts";
 
 export interface Choice<Value> {
@@ -34,18 +34,9 @@ export const ChoicePage = observer(function ChoicePage<Value extends string | nu
     <PageScaffold title={t(title)}>
       <div className={styles.list}>
         {choices.map(({ value, label, sign }) => (
-          <button
-            key={value}
-            type="button"
-            className={styles.choice}
-            data-key={value}
-            aria-pressed={value === chosen()}
-            onClick={() => choose(value)}
-          >
-            {sign}
-            <span className={styles.label}>{t(label)}</span>
-            <RoundMark isOn={value === chosen()} />
-          </button>
+          <ChoiceRow key={value} name={value} isChosen={value === chosen()} onTap={() => choose(value)} sign={sign}>
+            <b>{t(label)}</b>
+          </ChoiceRow>
         ))}
       </div>
     </PageScaffold>

@@ -46,6 +46,7 @@ export const SettingRadio = observer(function SettingRadio<Key extends keyof Set
         const chosen = options.find(([code]) => String(code) === value);
         return chosen && choose(chosen[0]);
       }}
+      label={label && t(label)}
       {...(width !== undefined && { width })}
     />
   );

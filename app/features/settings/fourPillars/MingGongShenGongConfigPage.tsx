@@ -3,7 +3,7 @@ import { showLearnTipDialog } from "#app/charts/learnTips/showLearnTipDialog.tsx
 import { t, text } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
-import { RoundMark } from "#app/widgets/choices/RoundMark.tsx";
+import { ChoiceRow } from "#app/widgets/choices/ChoiceRow.tsx";
 import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";
 import { Icon } from "#app/widgets/Icon.tsx";
 import { SettingsCard } from "#app/widgets/settings/SettingsCard.tsx";
@@ -35,20 +35,14 @@ const Methods = observer(function Methods({ setting, title }: { setting: "mingGo
     <SettingsCard title={title}>
       {methods.map(({ code, name, description }) => (
         <div key={code} className={styles.method}>
-          <button
-            type="button"
-            className={styles.choice}
-            data-key={`${setting}-${code}`}
-            aria-pressed={settings.config[setting] === code}
-            onClick={() => settings.updateField({ [setting]: code })}
+          <ChoiceRow
+            name={`${setting}-${code}`}
+            isChosen={settings.config[setting] === code}
+            onTap={() => settings.updateField({ [setting]: code })}
           >
-            <span>
-              <b>{t(name)}</b>
-              <br />
-              <small>{t(description)}</small>
-            </span>
-            <RoundMark isOn={settings.config[setting] === code} />
-          </button>
+            <b>{t(name)}</b>
+            <small>{t(description)}</small>
+          </ChoiceRow>
           {code === 3 && (
             <button type="button" className={styles.help} aria-label={t("星宫校准")} onClick={explainSunPalaces}>
               <Icon name="info" size={18} />

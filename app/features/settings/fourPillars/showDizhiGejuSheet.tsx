@@ -1,12 +1,13 @@
 import { observer } from "mobx-react-lite";
 import { type ReactNode, useState } from "react";
-import { t } from "#app/core/i18n/t.ts";
+import { t, text } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { Navigator } from "#app/core/Navigator.ts";
 import { usePage } from "#app/core/usePage.ts";
+import { ChoiceRow } from "#app/widgets/choices/ChoiceRow.tsx";
 import { CustomSwitch } from "#app/widgets/choices/CustomSwitch.tsx";
-import { RoundMark } from "#app/widgets/choices/RoundMark.tsx";
 import { SheetFrame } from "#app/widgets/dialogs/SheetFrame.tsx";
+import { SettingRow } from "#app/widgets/settings/SettingRow.tsx";
 import type { DiZhiGeJuConfig } from "#contract/settings/GeJuConfig.ts";
 import { patternRules } from "./patternRules.ts";
 import styles from "./showDizhiGejuSheet.module.css";
@@ -20,16 +21,9 @@ const DizhiGejuSheet = observer(function DizhiGejuSheet(props: { branch: string;
   const [rule, setRule] = useState(props.initial);
   const change = (changes: Partial<DiZhiGeJuConfig>) => setRule((rule) => ({ ...rule, ...changes }));
   const choice = (key: keyof DiZhiGeJuConfig, code: 1 | 2, label: ReactNode) => (
-    <button
-      type="button"
-      className={styles.choice}
-      data-key={`${key}-${code}`}
-      aria-pressed={rule[key] === code}
-      onClick={() => change({ [key]: code })}
-    >
-      <span>{label}</span>
-      <RoundMark isOn={rule[key] === code} />
-    </button>
+    <ChoiceRow name={`${key}-${code}`} isChosen={rule[key] === code} onTap={() => change({ [key]: code })}>
+      {label}
+    </ChoiceRow>
   );
   const kind = (code: 1 | 2) =>
     choice(
@@ -55,17 +49,16 @@ const DizhiGejuSheet = observer(function DizhiGejuSheet(props: { branch: string;
             {choice("benBuTouZhongYuTou", 1, t("中气取格"))}
             {choice("benBuTouZhongYuTou", 2, t("按中气和余气中五行力量强者取格"))}
             <h3>{t("4、藏干均不透")}</h3>
-            <div className={styles.choice}>
-              <span>
-                {t("墓库透出，优先墓库取格")}
-                <small>{t("如丙火日主，生于丑月，天干透庚，取偏财格")}</small>
-              </span>
+            <SettingRow
+              label={text("墓库透出，优先墓库取格")}
+              description={text("如丙火日主，生于丑月，天干透庚，取偏财格")}
+            >
               <CustomSwitch
                 value={rule.muKu === 1}
                 label={t("墓库透出，优先墓库取格")}
                 onChanged={(isOn) => change({ muKu: isOn ? 1 : 2 })}
               />
-            </div>
+            </SettingRow>
             {choice("cangGanBuTou", 1, t("本气取格"))}
             {choice("cangGanBuTou", 2, t("按藏干中五行力量强者取"))}
           </section>

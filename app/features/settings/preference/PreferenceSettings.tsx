@@ -45,6 +45,7 @@ export const PreferenceSettings = observer(function PreferenceSettings() {
         </KnownSettings>
         <SettingRow label={text("简体/繁体模式")}>
           <AppRadio
+            label={t("简体/繁体模式")}
             value={String(app.language)}
             options={[
               { value: "1", label: t("简体") },
