@@ -82,12 +82,16 @@ const id = z
   .nullish()
   .transform((value) => String(value ?? ""));
 
+/** A random text that names one new record: however often it is sent, there is one. */
+export const SaveKey = z.string().max(100).optional();
+
 /**
  * What "/member/archive/save" takes: a new record, or with an `id` the new content of that one.
  * Daylight-saving time is not in it: it is the member's setting.
  */
 export const ArchiveSave = Fields.omit({ tagName: true, summerTime: true }).extend({
   id,
+  key: SaveKey,
   tagId: id,
   countryCode: id,
   provCode: id,

@@ -1,3 +1,4 @@
+import { SaveKey } from "#contract/archive.ts";
 import { z } from "#contract/zod.ts";
 import { SixtyCycle } from "#engines/kairal/index.ts";
 
@@ -17,6 +18,9 @@ export const MomentRequest = PlaceCodes.extend({
   birthAddress: z.string().default(""),
 });
 export type MomentRequest = z.infer<typeof MomentRequest>;
+
+/** A moment to keep as a record. */
+export const MomentSave = MomentRequest.extend({ key: SaveKey });
 
 /** So many hours later than the record has it. */
 export const OffsetHour = z.coerce

@@ -1,7 +1,7 @@
 import { Hono } from "hono";
 import { LiuyaoListRequest, LiuyaoNoteRequest, LiuyaoStartRequest } from "#contract/liuyao.ts";
 import { member } from "./account/sessions.ts";
-import { ok, refuse } from "./answer.ts";
+import { gone, ok, refuse } from "./answer.ts";
 import { input, queryOrBody } from "./input.ts";
 import { addCast, findCast, keepNote, listCasts, removeCast } from "./liuyao/casts.ts";
 import { detailOf } from "./liuyao/detailOf.ts";
@@ -9,8 +9,7 @@ import type { Env } from "./Services.ts";
 import { scriptOf } from "./scriptOf.ts";
 import { settingsOf } from "./settings.ts";
 
-const noCast = "记录不存在或已删除";
-const GONE = 410;
+const noCast = gone("记录不存在或已删除");
 
 /** Casts that a member keeps. The device casts them; the server charts their time and quotes the old books. */
 export const liuyao = new Hono<Env>()
@@ -21,14 +20,14 @@ export const liuyao = new Hono<Env>()
   .get("/member/liuyao/list", member, input(LiuyaoListRequest), async (c) => ok(c, await listCasts(c.var, c.var.input)))
   .get("/member/liuyao/:id{\\d+}", member, async (c) => {
     const cast = await findCast(c.var, c.req.param("id"));
-    return cast ? ok(c, detailOf(cast, await settingsOf(c.var), scriptOf(c))) : refuse(c, noCast, GONE);
+    return cast ? ok(c, detailOf(cast, await settingsOf(c.var), scriptOf(c))) : refuse(c, noCast);
   })
   .post("/member/liuyao/note/:id{\\d+}", member, queryOrBody(LiuyaoNoteRequest), async (c) =>
-    (await keepNote(c.var, c.req.param("id"), c.var.input.note)) ? ok(c) : refuse(c, noCast, GONE),
+    (await keepNote(c.var, c.req.param("id"), c.var.input.note)) ? ok(c) : refuse(c, noCast),
   )
   .delete("/member/liuyao/:id{\\d+}", member, async (c) =>
-    (await removeCast(c.var, c.req.param("id"))) ? ok(c) : refuse(c, noCast, GONE),
+    (await removeCast(c.var, c.req.param("id"))) ? ok(c) : refuse(c, noCast),
   )
   .get("/member/liuyao/delete/:id{\\d+}", member, async (c) =>
-    (await removeCast(c.var, c.req.param("id"))) ? ok(c) : refuse(c, noCast, GONE),
+    (await removeCast(c.var, c.req.param("id"))) ? ok(c) : refuse(c, noCast),
   );

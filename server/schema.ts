@@ -100,4 +100,17 @@ export const schema: string[][] = [
        unique (record, key)
      )`,
   ],
+  [
+    // Groups that a member makes for records.
+    `create table tag (
+       id integer primary key autoincrement,
+       member integer not null references member (id) on delete cascade,
+       name text not null,
+       unique (member, name)
+     )`,
+    "alter table record add column pinned integer not null default 0",
+    // Names a new record, however often it is sent.
+    "alter table record add column key text",
+    "create unique index record_of_key on record (member, key) where key is not null",
+  ],
 ];

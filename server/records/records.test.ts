@@ -131,10 +131,51 @@ test("a member has one own birth", async () => {
     hasArchive: 1,
     archiveId: second,
   });
-  expect((await member("/member/tag")).data).toEqual([
-    { id: "", tagName: "全部", archiveNum: 2 },
-    { id: "0", tagName: "本人", archiveNum: 1 },
-  ]);
+  expect((await member("/member/tag")).data).toMatchObject([{ archiveNum: 2 }, { archiveNum: 1 }, { archiveNum: 0 }]);
+});
+
+test("what is sent twice is kept once", async () => {
+  const first = await save({ key: "a", tagId: "0" });
+  expect(await save({ key: "a", tagId: "0", name: "王明" })).toBe(first);
+  expect(await read(first)).toMatchObject({ name: "王明", tagId: "0" });
+  expect(await save({ key: "b" })).not.toBe(first);
+  const moment = "/sizhu/currentQiPan?date=2024-02-10%2012:00:00&key=c";
+  expect((await member(moment)).data).toBe((await member(moment)).data);
+  const batch = ["d", "e"].map((key) => ({ ...birth, key }));
+  expect((await member("/member/archive/batchSave", batch)).data).toEqual(
+    (await member("/member/archive/batchSave", batch)).data,
+  );
+  expect((await member("/member/tag")).data).toMatchObject([{ archiveNum: 5 }, {}, {}]);
+});
+
+test("a batch is kept whole or not at all, and leaves the settings alone", async () => {
+  const births = [birth, { ...birth, name: "李四", birthTime: "2023-02-29 12:00" }];
+  expect(await member("/member/archive/batchSave", births)).toMatchObject({
+    success: false,
+    msg: "李四：出生时间有误，请重新选择",
+  });
+  expect((await member("/member/tag")).data).toMatchObject([{ archiveNum: 0 }, {}, {}]);
+  await member("/member/archive/batchSave", [birth]);
+  expect((await member("/member/config")).data).toMatchObject({ zhenTaiYangShi: 1 });
+});
+
+test("groups have names of their own, and the records of one that is deleted stay", async () => {
+  const named = async (body: object) => (await member("/member/tag/save", body)).success;
+  expect(await named({ tagName: " 家人 " })).toBe(true);
+  for (const tagName of ["家人", "全部", "本人", "邀请", "  ", "家".repeat(21)])
+    expect(await named({ tagName })).toBe(false);
+  const [, , , family] = (await member<{ id: string }[]>("/member/tag")).data;
+  const id = await save({ tagId: family?.id });
+  expect(await named({ id: family?.id, tagName: "亲人" })).toBe(true);
+  expect(await read(id)).toMatchObject({ tagId: family?.id, tagName: "亲人" });
+
+  const stranger = await server.member("13800000001");
+  expect(await stranger(`/member/tag/delete?id=${family?.id}`)).toMatchObject({ code: 410 });
+  expect(await stranger("/member/tag/save", { id: family?.id, tagName: "我的" })).toMatchObject({ code: 410 });
+  expect(await stranger("/member/archive/save", { ...birth, tagId: family?.id })).toMatchObject({ success: false });
+
+  expect(await member(`/member/tag/delete?id=${family?.id}`)).toMatchObject({ success: true });
+  expect(await read(id)).toMatchObject({ tagId: "", tagName: "全部" });
 });
 
 test("texts that are longer than any name or address are not kept", async () => {
@@ -148,11 +189,13 @@ test("nobody reads or changes another member's records", async () => {
   const id = await save({});
   const stranger = await server.member("13800000000");
   const before = await read(id);
-  const refused = { success: false, msg: "档案不存在或已删除" };
+  const refused = { success: false, code: 410, msg: "档案不存在或已删除" };
   expect(await stranger(`/member/archive/${id}`)).toMatchObject(refused);
   expect(await stranger(`/member/archive/yuanMingJu/${id}?offsetHour=0`)).toMatchObject(refused);
   expect(await stranger(`/member/archive/offsetHour?archiveId=${id}&offsetHour=1`)).toMatchObject(refused);
   expect(await stranger("/member/archive/save", { ...birth, id, name: "别人" })).toMatchObject(refused);
+  expect(await stranger(`/member/archive/top?archiveId=${id}&top=1`)).toMatchObject(refused);
+  expect(await stranger(`/member/archive/delete?archiveId=${id}`)).toMatchObject(refused);
   expect((await stranger("/member/archive/searchV2", {})).data).toEqual({ total: 0 });
   expect(await server.visitor(`/member/archive/${id}`)).toMatchObject({ code: 403 });
   expect((await server.visitor("/member/archive/searchV2", {})).data).toEqual({ total: 0 });

@@ -15,7 +15,7 @@ export const shares = new Hono<Env>()
   })
   .get("/member/archive/saveShareArchive/:word", member, async (c) => {
     const shared = await readRecord(c.var, c.req.param("word"));
-    return shared ? ok(c, String(await addRecord(c.var, "", shared.record))) : refuse(c, noRecord);
+    return shared ? ok(c, String(await addRecord(c.var, shared.record))) : refuse(c, noRecord);
   });
 
 /** A record keeps its word, so that every link to it stays good. */

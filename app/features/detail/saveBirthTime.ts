@@ -17,7 +17,7 @@ export async function saveBirthTime(archiveId: string, birthTime: string): Promi
     const solar = { calendarType: 0, paipanType: 0, tianGan: "", diZhi: "" };
     // A save takes the choices of time into the member's settings, so they go along as they are.
     const { zhenTaiYangShi, ...choices } = TimeChoices.of(locator.get(SettingController).config);
-    return await saveArchive({ ...record, ...solar, birthTime }, choices, archiveId);
+    return await saveArchive({ ...record, ...solar, birthTime }, choices, { id: archiveId });
   } catch (error) {
     return { code: -1, success: false, msg: ErrorHandler.getErrorMessage(error) };
   }

@@ -21,7 +21,7 @@ export async function startChart(form: ArchiveFormController) {
   const answer = await prepare(form);
   if (!answer) return;
   if (answer.isSelf) form.setSelf();
-  const result = await saveArchive(form.params, form.timeChoices);
+  const result = await saveArchive(form.params, form.timeChoices, { key: form.key });
   // Whose it is will be asked again.
   if (!result.success) form.setTag(tagId, tagName);
   await openNewRecord(result, form, answer.detailEnter);

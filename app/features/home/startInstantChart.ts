@@ -15,6 +15,7 @@ export async function startInstantChart(
   const { gender, zhenTaiYangShi, summerTime } = form.params;
   await form.saveToCache();
   const date = `${solarDate} ${solarTime}:00`;
-  const result = await IndexApi.jiShiQiPan({ date, gender, zhenTaiYangShi, summerTime, paipanType: 0, ...place });
+  const key = `${form.key}-instant`;
+  const result = await IndexApi.jiShiQiPan({ key, date, gender, zhenTaiYangShi, summerTime, paipanType: 0, ...place });
   await openNewRecord(result, form, locator.get(SettingController).config.detailEnter);
 }

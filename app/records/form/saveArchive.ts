@@ -7,16 +7,17 @@ import { TimeChoices } from "#contract/settings/timeChoices.ts";
 import type { OtherTimeChoices } from "./ArchiveFormController.ts";
 
 /**
- * Saves a new record, or with an `id` the new content of an old one; the answer's data is its id. The next record
- * starts with the same choices of time: the server keeps them with the member's settings, and so does the device.
+ * Saves a new record, which its `key` names however often it is sent, or the new content of that with this `id`; the
+ * answer's data is its id. The next record starts with the same choices of time: the server keeps them with the member's
+ * settings, and so does the device.
  */
 export async function saveArchive(
   record: ArchiveParams,
   choices: OtherTimeChoices,
-  id?: string,
+  which: { readonly key: string } | { readonly id: string },
 ): Promise<HttpResult<string>> {
   const { summerTime, ...fields } = ArchiveParams.toJson(record);
-  const result = await IndexApi.archive({ ...fields, ...choices, ...(id && { id }) });
+  const result = await IndexApi.archive({ ...fields, ...choices, ...which });
   if (result.success) {
     const settings = locator.get(SettingController);
     const { zhenTaiYangShi } = record;
