@@ -129,6 +129,41 @@ await page.getByRole("button", { name: /^命宫/ }).waitFor();
 // The other charts of the record are made ready meanwhile.
 await page.waitForTimeout(5000);
 await repaint("a Ziwei chart in another year", "[aria-label=流年] [aria-pressed=false]");
+/** The longest time between two frames while something moves, and what begins it. */
+const frames = (time: number, begin?: string) =>
+  page.evaluate(
+    async ([time, begin]) => {
+      if (begin) [...document.querySelectorAll("button")].find((each) => each.textContent?.includes(begin))?.click();
+      const start = await new Promise(requestAnimationFrame);
+      let [last, longest] = [start, 0];
+      while (last - start < time) {
+        const next = await new Promise(requestAnimationFrame);
+        longest = Math.max(longest, next - last);
+        last = next;
+      }
+      return Math.round(longest);
+    },
+    [time, begin] as const,
+  );
+const report = (what: string, longest: number) => console.log(`${what}: ${longest} ms between frames (at most 20)`);
+
+await page.goto(`${server.url}/liuyao/index`);
+const press = (name: string) => page.getByRole("button", { name, exact: true }).click();
+await press("骰子");
+await page.waitForTimeout(500);
+report("rolling dice", await frames(1500, "摇动"));
+await page.getByPlaceholder("请输入问题").fill("何时出行？");
+await press("摇卦");
+await press("开始排盘");
+await page.waitForTimeout(12_000);
+report("breathing", await frames(3000));
+await press("跳过");
+await page.waitForTimeout(1000);
+report("flying coins", await frames(1500, "摇动手机"));
+for (let throws = 2; throws <= 6; throws++) await press("摇动手机，或轻点此处");
+await page.locator("[data-key=liuyaoYongShenChoice-官鬼]").waitFor();
+await page.waitForTimeout(1000);
+await repaint("another use spirit", "[aria-pressed=false][data-key^=liuyaoYongShenChoice]");
 
 await browser.close();
 await server.close();

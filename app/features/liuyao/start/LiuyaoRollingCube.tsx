@@ -32,8 +32,8 @@ export function LiuyaoRollingCube({ label, labels, roll, turns }: LiuyaoRollingC
           <div key={turn} className={styles.face} style={{ transform: turn }} aria-hidden={place > 0}>
             <div>
               <span>{texts[place]}</span>
-              <i />
             </div>
+            <i />
           </div>
         ))}
       </div>
