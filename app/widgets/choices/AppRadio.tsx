@@ -71,7 +71,15 @@ export function AppRadio({
     fontFamily: look.fontFamily,
   } as CSSProperties;
   return (
-    <fieldset className={styles.radio} style={style} data-compact={compact} data-animated={animated} aria-label={label}>
+    // biome-ignore lint/a11y/useSemanticElements: the options of a fieldset do not grow with it
+    <div
+      role="group"
+      className={styles.radio}
+      style={style}
+      data-compact={compact}
+      data-animated={animated}
+      aria-label={label}
+    >
       {animated && selected >= 0 && <div className={styles.mark} />}
       {options.map((option) => (
         <button
@@ -86,6 +94,6 @@ export function AppRadio({
           {option.label}
         </button>
       ))}
-    </fieldset>
+    </div>
   );
 }

@@ -10,6 +10,12 @@ const option = (name: string) => page.getByRole("button", { name });
 const chosen = () => document.querySelector("[aria-pressed=true]")?.textContent;
 const tap = (name: string) => (option(name).element() as HTMLElement).click();
 
+test("an option is as high as its row", async () => {
+  await render(<AppRadio value="甲" options={options} onChanged={() => {}} height={36} />);
+  const option = page.getByRole("button", { name: "甲" }).element();
+  expect(option.getBoundingClientRect().height).toBe(32);
+});
+
 test("of two quick taps only the latest is told, and stays when the owner says nothing", async () => {
   const told = vi.fn();
   await render(<AppRadio value="甲" options={options} onChanged={(option) => void told(option.value)} />);
