@@ -35,7 +35,7 @@ export function birthFacts(record: StoredRecord, chart: BirthChart, config: Sett
     country: isChina ? "中国" : address[0],
     birthAddress: address.join(" "),
     ryslfy: `${ruling}${ruling.getElement()}司令（${RULING_STEMS[config.ryslfy - 1]?.name}）`,
-    birthJieQi: ["出生于", ofMonth[0].name, "后", durationOf(since)],
+    birthJieQi: ["出生于", ofMonth[0].name, "之后", durationOf(since)],
     birthQianHouJieQi: ofMonth.map(({ name, time }) => `${name}：${clockText(time)}`),
     birthTianTiJieQi: ofYear
       .toSpliced(passed, 0, { name: "出生公历", time: season })

@@ -28,7 +28,7 @@ test("a man of Beijing, by the clock", async () => {
     ...{ name: "李明", gender: 0, age: "24", shengxiao: "蛇", yinli: "2001年四月廿八 巳时" },
     ...{ birthSolarTime: "2001-05-20 10:30:00", bjTime: "2001-05-20 10:30", ztime: "2001-05-20 10:19" },
     ...{ country: "中国", birthAddress: "北京市 北京市 东城区", ryslfy: "丙火司令（子平真诠）" },
-    birthJieQi: ["出生于", "立夏", "后", "14天15小时45分"],
+    birthJieQi: ["出生于", "立夏", "之后", "14天15小时45分"],
     birthQianHouJieQi: ["立夏：2001-05-05 18:45", "小满：2001-05-21 07:44", "芒种：2001-06-05 22:54"],
     ...{ mingZhuWuXing: "癸水", tianYunWuXing: "白蜡金", xingZuo: "金牛座", xingXiu: "昴宿", kongWang: "申酉" },
     ...{ taiYuan: "甲申", taiXi: "戊午", mingGong: "乙未", shenGong: "戊戌", mingGua: "艮卦" },
@@ -56,7 +56,7 @@ test("a man of Kashgar, by his own sun", async () => {
   expect(info).toMatchObject({
     ...{ ztime: "1984-02-04 20:35", bjTime: "1984-02-04 23:45", ryslfy: "戊土司令（子平真诠）", mingGua: "兑卦" },
     ...{ nianZhu: "甲子", yueZhu: "丙寅", riZhu: "戊辰", shiZhu: "壬戌", mingGong: "己巳", shenGong: "丙子" },
-    ...{ birthJieQi: ["出生于", "立春", "后", "0天0小时26分"], tongDang: "36", geJu: "七杀格" },
+    ...{ birthJieQi: ["出生于", "立春", "之后", "0天0小时26分"], tongDang: "36", geJu: "七杀格" },
   });
   expect(elements(info)).toBe("土火金木水");
 });

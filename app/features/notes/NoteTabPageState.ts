@@ -1,0 +1,117 @@
+import { makeAutoObservable, reaction } from "mobx";
+import type { DetailTab } from "#app/charts/detail/DetailTab.ts";
+import { LoadedChart } from "#app/charts/detail/LoadedChart.ts";
+import type { Change, ShownRecord } from "#app/charts/detail/ShownRecord.ts";
+import { showCreateLifeEventDialog } from "#app/charts/fourPillars/lifeEvents/showCreateLifeEventDialog.tsx";
+import { AppController } from "#app/core/AppController.ts";
+import { PlateArrangementApi } from "#app/core/api/PlateArrangementApi.ts";
+import { t } from "#app/core/i18n/t.ts";
+import { locator } from "#app/core/locator.ts";
+import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
+import { AppDialog } from "#app/widgets/dialogs/AppDialog.tsx";
+import { showSelectPickerDialog } from "#app/widgets/dialogs/showSelectPickerDialog.tsx";
+import type { HttpResult } from "#contract/HttpResult.ts";
+import type { NoteBoardResponse, YearGanZhi } from "#contract/lifeYears.ts";
+import { FOUR_PILLARS, type LifeEvent, type NoteFormData, ZIWEI } from "#contract/notes.ts";
+import { type NoteKey, type Notes, noteFields } from "./noteFields.ts";
+
+/** What the server answers for something that does not exist any more. */
+const GONE = 410;
+
+export class NoteTabPageState implements DetailTab {
+  /** The pillars of the birth, the notes and the events load each for itself; only without the first there is no tab. */
+  readonly board: LoadedChart<NoteBoardResponse>;
+  readonly form: LoadedChart<NoteFormData>;
+  readonly events: LoadedChart<readonly LifeEvent[]>;
+  isExpanded = false;
+  /** Notes that are on their way to the server. They show at once. */
+  private sent: Notes = {};
+  /** What it refused; there the next try begins. */
+  private refused: Notes = {};
+  private readonly stopFollowing: () => void;
+
+  constructor(
+    readonly record: ShownRecord,
+    /** Given beside a Ziwei chart only. */
+    private readonly decades?: () => readonly YearGanZhi[],
+  ) {
+    makeAutoObservable(this, {}, { deep: false });
+    this.board = new LoadedChart(record);
+    this.form = new LoadedChart(record);
+    this.events = new LoadedChart(record);
+    this.stopFollowing = reaction(
+      () => record.savedLifeEvents,
+      () => this.loadEvents(),
+    );
+  }
+
+  get isZiwei(): boolean {
+    return this.decades !== undefined;
+  }
+
+  load(change: Change) {
+    return Promise.all([this.loadBoard(), this.loadForm(), change === "record" && this.loadEvents()]);
+  }
+
+  loadForm() {
+    const { offsetHour, judgements } = this.record;
+    return this.form.load(dataOf(PlateArrangementApi.note({ ...this.question, offsetHour, ...judgements })));
+  }
+
+  loadEvents() {
+    return this.events.load(dataOf(PlateArrangementApi.eventList(this.question)));
+  }
+
+  noteIn(key: NoteKey): string {
+    return this.sent[key] ?? this.form.chart?.[key] ?? "";
+  }
+
+  /** Asks for a note and saves it alone, so that it can take no other one with it. */
+  async pick(key: NoteKey) {
+    const isTyped = noteFields.find((field) => field.key === key)?.isTyped;
+    const options = isTyped ? [] : await locator.get(AppController).dictionaryOf(key);
+    if (!options) return SnackbarUtil.showError(t("加载失败，请重试"));
+    const choices = options.map((text) => ({ text }));
+    const note = await showSelectPickerDialog(this.refused[key] ?? this.noteIn(key), key, choices);
+    if (note === undefined) return;
+    this.sent = { ...this.sent, [key]: note };
+    const { success, msg } = await PlateArrangementApi.saveNote({ ...this.question, [key]: note });
+    this.refused = { ...this.refused, [key]: success ? undefined : note };
+    if (success && this.form.chart) this.form.chart = { ...this.form.chart, [key]: note };
+    if (!success) SnackbarUtil.showError(msg || t("保存失败"));
+    if (this.sent[key] === note) this.sent = { ...this.sent, [key]: undefined };
+  }
+
+  /** Writes down a new event, or changes one. */
+  writeEvent(event?: LifeEvent) {
+    return showCreateLifeEventDialog(this.record, event, this.decades?.());
+  }
+
+  async deleteEvent({ id }: LifeEvent) {
+    if ((await AppDialog.show(t("温馨提示"), t("确认删除该事件吗？"), t("删除"))) !== true) return;
+    const { source } = this.question;
+    const { success, code, msg } = await PlateArrangementApi.deleteMemberArchiveEvent({ id, source });
+    if (!success && code !== GONE) return SnackbarUtil.showError(msg || t("删除失败"));
+    this.events.chart = this.events.chart?.filter((event) => event.id !== id);
+    await this.loadEvents();
+  }
+
+  dispose() {
+    for (const part of [this.board, this.form, this.events]) part.dispose();
+    this.stopFollowing();
+  }
+
+  private get question() {
+    return { archiveId: this.record.archiveId, source: this.isZiwei ? ZIWEI : FOUR_PILLARS };
+  }
+
+  private loadBoard() {
+    const { archiveId, offsetHour } = this.record;
+    return this.board.load(dataOf(PlateArrangementApi.memberArchiveNoteGetBzDy({ archiveId, offsetHour })));
+  }
+}
+
+async function dataOf<Answer>(asked: Promise<HttpResult<Answer>>): Promise<Answer | null> {
+  const answer = await asked;
+  return answer.success ? answer.data : null;
+}

@@ -1,0 +1,1 @@
+export { notesTab, ziweiNotesTab } from "./notesTab.tsx";
