@@ -1,13 +1,10 @@
 import { makeAutoObservable } from "mobx";
-import type { HttpResult } from "#contract/HttpResult.ts";
+import { GONE, type HttpResult } from "#contract/HttpResult.ts";
 import { t } from "./i18n/t.ts";
 import { Latest } from "./latest.ts";
 import { SnackbarUtil } from "./SnackbarUtil.ts";
 
 type Ask<Item> = (pageNum: number, pageSize: number) => Promise<HttpResult<readonly Item[]>>;
-
-/** What the server answers for something that does not exist any more. */
-const GONE = 410;
 
 /** A list that the server hands out page by page, in the server's own order. It loads its first page by itself. */
 export class PagedList<Item extends { readonly id: string }> {

@@ -10,13 +10,10 @@ import { locator } from "#app/core/locator.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { AppDialog } from "#app/widgets/dialogs/AppDialog.tsx";
 import { showSelectPickerDialog } from "#app/widgets/dialogs/showSelectPickerDialog.tsx";
-import type { HttpResult } from "#contract/HttpResult.ts";
+import { GONE, type HttpResult } from "#contract/HttpResult.ts";
 import type { NoteBoardResponse, YearGanZhi } from "#contract/lifeYears.ts";
 import { FOUR_PILLARS, type LifeEvent, type NoteFormData, ZIWEI } from "#contract/notes.ts";
 import { type NoteKey, type Notes, noteFields } from "./noteFields.ts";
-
-/** What the server answers for something that does not exist any more. */
-const GONE = 410;
 
 export class NoteTabPageState implements DetailTab {
   /** The pillars of the birth, the notes and the events load each for itself; only without the first there is no tab. */
