@@ -6,6 +6,7 @@ import { RetryWidget } from "#app/widgets/RetryWidget.tsx";
 import { useSize } from "#app/widgets/useSize.ts";
 import { ZiweiChartGrid } from "./board/ZiweiChartGrid.tsx";
 import { ZiweiCenterPanel } from "./centre/ZiweiCenterPanel.tsx";
+import { DoubleTapTip, TIP_HEIGHT } from "./DoubleTapTip.tsx";
 import { ZiweiFlowTable } from "./flow/ZiweiFlowTable.tsx";
 import type { ShownChart } from "./ShownChart.ts";
 import styles from "./ZiweiDetailContent.module.css";
@@ -13,22 +14,31 @@ import { ZiweiSchoolSwitch } from "./ZiweiSchoolSwitch.tsx";
 import { ZiweiSkeleton } from "./ZiweiSkeleton.tsx";
 import type { ZiweiTabState } from "./ZiweiTabState.ts";
 
+interface ZiweiDetailContentProps {
+  tab: ZiweiTabState;
+  /** Shows one palace by itself, after a double tap. */
+  openPalace?: (shown: ShownChart, palaceIndex: number) => void;
+}
+
 /** The Ziwei chart of a record with the times of its life. */
-export const ZiweiDetailContent = observer(function ZiweiDetailContent({ tab }: { tab: ZiweiTabState }) {
+export const ZiweiDetailContent = observer(function ZiweiDetailContent({ tab, openPalace }: ZiweiDetailContentProps) {
   const [room, { height }] = useSize();
   const { shownChart: shown, selection, problem } = tab;
   if (problem) return <RetryWidget message={t(problem)} onRetry={() => tab.record.reload()} />;
   if (!shown) return <ZiweiSkeleton />;
+  const showsTip = openPalace !== undefined && tab.doubleTapTip.isShown;
   return (
     <div className={styles.tab}>
       <div ref={room} className={styles.room} />
       <div className={styles.list}>
+        {showsTip && <DoubleTapTip onHide={() => tab.doubleTapTip.hide()} />}
         <div className={styles.chart}>
           <ZiweiChartGrid
             shown={shown}
             centre={<ZiweiCenterPanel shown={shown} tab={tab} />}
-            availableHeight={height}
+            availableHeight={showsTip ? height - TIP_HEIGHT : height}
             onPalaceTap={(index) => selection.tapPalace(index)}
+            {...(openPalace && { onPalaceDoubleTap: (index) => openPalace(shown, index) })}
           />
         </div>
         <ZiweiFlowTable tab={tab} />

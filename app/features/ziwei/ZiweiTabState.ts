@@ -1,5 +1,6 @@
 import { computedStruct, makeAutoObservable } from "mobx";
-import type { DetailTab } from "#app/charts/detail/DetailTab.ts";
+import { createElement } from "react";
+import type { ChartPicture, DetailTab } from "#app/charts/detail/DetailTab.ts";
 import type { Change, ShownRecord } from "#app/charts/detail/ShownRecord.ts";
 import { InfoApi } from "#app/core/api/InfoApi.ts";
 import { text } from "#app/core/i18n/t.ts";
@@ -11,8 +12,10 @@ import { timeText } from "#engines/localTime/index.ts";
 import type { AstroType, ZiweiChartVM, ZiweiFlowItemVM } from "#engines/zuvra/index.ts";
 import { ChartSelection } from "./ChartSelection.ts";
 import { chartOfRecord } from "./chartOfRecord.ts";
+import { DoubleTapTipState } from "./DoubleTapTipState.ts";
 import { SCHOOLS, type ShownChart, type ZiweiSchool } from "./ShownChart.ts";
 import { ZiweiChartDisplaySettings } from "./ZiweiChartDisplaySettings.ts";
+import { ZiweiPicture } from "./ZiweiPicture.tsx";
 import { ziweiConfig } from "./ziweiConfig.ts";
 
 /** The Ziwei chart of a record. It follows the settings by itself. */
@@ -20,6 +23,7 @@ export class ZiweiTabState implements DetailTab {
   school: ZiweiSchool = SCHOOLS[this.settings.ziweiDefaultPan - 1] ?? "三合";
   astroType: AstroType = "heaven";
   readonly selection = new ChartSelection(() => this.chart as ZiweiChartVM);
+  readonly doubleTapTip = new DoubleTapTipState();
   private archive: ZiweiArchive | undefined;
   private hasLoaded = false;
   /** Hours between the stored birth time and the one that is looked at. */
@@ -67,6 +71,16 @@ export class ZiweiTabState implements DetailTab {
         selectedPalaceIndex: selection.palaceIndex,
         palaceHighlighted: selection.palaceHighlighted,
         mutagenLayers: school === "三合" ? selection.mutagenLayers : ["natal"],
+      }
+    );
+  }
+
+  get picture(): ChartPicture | undefined {
+    const { shownChart: shown } = this;
+    return (
+      shown && {
+        content: (qrText) => createElement(ZiweiPicture, { shown, qrText }),
+        fileNamePrefix: "Qelvo_ziwei_share",
       }
     );
   }
