@@ -46,9 +46,9 @@ test("the calendar begins on the day of the cast, and the almanac does not know 
   const { state } = await openDetail();
   state.chooseReading("calendar");
   expect(state.calendar?.state.moment).toMatchObject({ year: 2024, month: 2, day: 10 });
-  const early = await openDetail({ "/member/liuyao/7": { ...detail, solarTime: "1600-01-01 12:00" } });
-  early.state.chooseReading("calendar");
-  expect(early.state.calendar).toBeUndefined();
+  const late = await openDetail({ "/member/liuyao/7": { ...detail, solarTime: "2100-01-01 12:00" } });
+  late.state.chooseReading("calendar");
+  expect(late.state.calendar).toBeUndefined();
 });
 
 test("an address without a record asks nothing, and a failed load can be tried again", async () => {
