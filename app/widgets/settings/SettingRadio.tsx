@@ -52,7 +52,7 @@ export const SettingRadio = observer(function SettingRadio<Key extends keyof Set
   );
   if (label && width !== undefined) return <SettingRow label={label}>{radio}</SettingRow>;
   return (
-    <div className={styles.wide}>
+    <div className={styles.wide} data-labelled={Boolean(label)}>
       {label && <h3 className={styles.label}>{t(label)}</h3>}
       {radio}
       {hint && <p className={styles.hint}>{t(hint)}</p>}
