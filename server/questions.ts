@@ -7,6 +7,7 @@ import { profile } from "./account/profile.ts";
 import { agreementLinks } from "./agreements.ts";
 import { almanac } from "./almanac.ts";
 import { refuse } from "./answer.ts";
+import { archive } from "./archive/archive.ts";
 import { dictionary } from "./dictionary.ts";
 import { explanations } from "./explain.ts";
 import { liuyao } from "./liuyao.ts";
@@ -42,6 +43,7 @@ export const questions = (services: Services) =>
     .route("/", profile)
     .route("/", deletion)
     .route("/", messages)
+    .route("/", archive)
     .route("/", records)
     .route("/", groups)
     .route("/", charts)

@@ -113,4 +113,60 @@ export const schema: string[][] = [
     "alter table record add column key text",
     "create unique index record_of_key on record (member, key) where key is not null",
   ],
+  [
+    // What the list of births shows and what they are found by, computed from each. It never has to be asked for: whatever
+    // changes a birth or its notes leaves its row with rules that nobody has, and the next search computes it anew.
+    `create table fact (
+       member integer not null,
+       letter text not null default '',
+       sortKey text not null default '',
+       record integer not null references record (id) on delete cascade,
+       rules text not null default '', -- by which the rest of the row was computed
+       tagId text not null,
+       pinned integer not null,
+       gender integer,
+       signs text,
+       shensha integer, -- 56 bits, which the driver refuses to read
+       wxxqs text,
+       name text,
+       countryCode text,
+       provCode text,
+       cityCode text,
+       areaCode text,
+       geJu text,
+       xi text,
+       xiang text,
+       xian text,
+       chou text,
+       ji text,
+       occupa text,
+       educa text,
+       wealth text,
+       marriage text,
+       birthday text,
+       identity text,
+       anniversary text,
+       luckStart integer,
+       suiYun text,
+       primary key (member, letter, sortKey, record)
+     ) without rowid`,
+    "create unique index fact_of_record on fact (record)",
+    "create index fact_of_rules on fact (member, rules)",
+    "insert into fact (member, record, tagId, pinned) select member, id, tag, pinned from record where qimen is null",
+    `create trigger birth_added after insert on record when new.qimen is null begin
+       insert into fact (member, record, tagId, pinned) values (new.member, new.id, new.tag, new.pinned);
+     end`,
+    `create trigger birth_placed after update of tag, pinned on record begin
+       update fact set tagId = new.tag, pinned = new.pinned where record = new.id;
+     end`,
+    `create trigger birth_changed after update of body on record begin
+       update fact set rules = random() where record = new.id;
+     end`,
+    `create trigger note_added after insert on note begin
+       update fact set rules = random() where record = new.record;
+     end`,
+    `create trigger note_changed after update on note begin
+       update fact set rules = random() where record = new.record;
+     end`,
+  ],
 ];

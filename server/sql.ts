@@ -1,4 +1,24 @@
-import type { InStatement, InValue } from "@libsql/client";
+import type { InValue } from "@libsql/client";
 
-/** A statement whose values travel beside the text: sql`select * from member where id = ${id}`. */
-export const sql = (text: TemplateStringsArray, ...args: InValue[]): InStatement => ({ sql: text.join("?"), args });
+export interface Statement {
+  readonly sql: string;
+  readonly args: InValue[];
+}
+
+/**
+ * A statement whose values travel beside the text: sql`select * from member where id = ${id}`. Another statement in the
+ * place of a value becomes a part of this one.
+ */
+export const sql = (text: TemplateStringsArray, ...values: (InValue | Statement)[]): Statement => ({
+  sql: String.raw({ raw: text }, ...values.map((value) => (isStatement(value) ? value.sql : "?"))),
+  args: values.flatMap((value) => (isStatement(value) ? value.args : [value])),
+});
+
+const isStatement = (value: InValue | Statement): value is Statement =>
+  typeof value === "object" && value !== null && "sql" in value;
+
+/** Conditions that must all hold. */
+export const allOf = (conditions: readonly Statement[]): Statement => ({
+  sql: conditions.map((condition) => `(${condition.sql})`).join(" and ") || "true",
+  args: conditions.flatMap(({ args }) => args),
+});

@@ -48,7 +48,7 @@ export { runningYear } from "./runningYear.ts";
 export { filterSanyuanRelationsForLumingPai, type SanyuanRelationContext } from "./sanyuanRelations.ts";
 export { SHENSHA_NAMES, shenshaOf } from "./shensha.ts";
 export { SUN_PALACES } from "./sunPalaces.ts";
-export { elementOfGroup } from "./tenGodGroups.ts";
+export { elementOfGroup, type TenGodGroup } from "./tenGodGroups.ts";
 export { tenGodSigns } from "./tenGodSigns.ts";
 export { type WuXingCirculationRelation, wuxingCirculation } from "./wuxingCirculation.ts";
 export { XipanRelationUtil } from "./XipanRelationUtil.ts";

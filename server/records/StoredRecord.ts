@@ -13,6 +13,7 @@ import {
   type FourPillars,
   lunarDayName,
   lunarMonthName,
+  type PillarRules,
   readBirthTime,
 } from "#engines/bazi/index.ts";
 import type { WallTime } from "#engines/localTime/index.ts";
@@ -47,6 +48,10 @@ export const StoredRecord = z
     diZhi: text,
     zhenTaiYangShi: integer,
     summerTime: integer,
+    /** 1 when only the day is known. The chart is then that of noon. */
+    hourUnknown: z.literal(1).optional(),
+    /** Who a famous person was. */
+    identity: z.string().optional(),
     /** What its owner judges otherwise than the rules. */
     judgements: JudgementChoices.catch({}),
   })
@@ -114,7 +119,7 @@ export const birthIn = ({ longitude, ...record }: StoredRecord) =>
   birthOf({ ...record, lng: longitude }, record.zhenTaiYangShi === 1);
 
 /** The chart of a record, by the settings of whoever looks at it. */
-export const chartOf = (record: StoredRecord, config: SettingConfig, offsetHour = 0): BirthChart =>
+export const chartOf = (record: StoredRecord, config: PillarRules, offsetHour = 0): BirthChart =>
   birthChart(birthIn(record), config, offsetHour);
 
 /** The same birth some hours later. */

@@ -31,7 +31,6 @@ const Postponement = z.object({ archiveId: z.string(), offsetHour: OffsetHour })
 const Deletion = z.object({ archiveId: z.string() });
 /** `top` is the wanted state, so that a request that comes twice changes nothing more. */
 const Pin = Deletion.extend({ top: z.coerce.number().pipe(z.literal([0, 1])) });
-const Search = z.object({ isMingRen: z.coerce.number().default(0) });
 
 export const records = new Hono<Env>()
   .post("/member/archive/save", member, input(ArchiveSave), async (c) => {
@@ -61,10 +60,6 @@ export const records = new Hono<Env>()
       hasArchive: all > 0 ? 1 : 0,
       archiveId: String(own ?? ""),
     });
-  })
-  .post("/member/archive/searchV2", input(Search), async (c) => {
-    const { all } = await countRecords({ ...c.var, member: await visitor(c) });
-    return ok(c, { total: c.var.input.isMingRen === 1 ? 0 : all });
   })
   .get("/member/archive/top", member, input(Pin), async (c) => {
     const { archiveId, top } = c.var.input;

@@ -1,0 +1,73 @@
+import { ArchiveFilter } from "#contract/archiveFilters.ts";
+import { anyText, isRecord, optional, text } from "#contract/strict.ts";
+import { integer, listOf, truth } from "#contract/tolerant.ts";
+import { z } from "#contract/zod.ts";
+
+/** Under one of three names a row may say who somebody is. */
+const identityOf = (row: Readonly<Record<string, unknown>>) =>
+  [row.identity, row.archiveIdentity, row.shenfen].map((value) => String(value ?? "").trim()).find(Boolean) ?? "";
+
+/** A birth as its row in a list shows it. */
+export const ArchiveVoList = z.preprocess(
+  (row) => isRecord(row) && { ...row, identity: identityOf(row) },
+  z.object({
+    id: anyText,
+    name: text,
+    /** 1 for the member's own birth. */
+    isSelf: optional(z.int()),
+    /** The group; 全部 without one. */
+    tagName: text,
+    /** 男 or 女. */
+    gender: text,
+    /** In the calendar that it was given in: 1990-03-05 14:20, 1990年正月初五 12:00. */
+    birthday: text,
+    /** The stems and the branches of the pillars. There are three when nobody knows the hour. */
+    tianGan: text,
+    diZhi: text,
+    shengXiao: text,
+    /** Who a famous person was. */
+    identity: text,
+  }),
+);
+export type ArchiveVoList = Readonly<z.infer<typeof ArchiveVoList>>;
+
+/** Births under one heading. */
+export const ArchiveData = z.object({
+  /** A to Z, # for names without a letter, top for pinned ones; birthday, suiYun or daYun for reminders. */
+  firstPinyin: text,
+  archiveVoList: listOf(ArchiveVoList),
+});
+export type ArchiveData = Readonly<z.infer<typeof ArchiveData>>;
+
+const groups = listOf(ArchiveData);
+const rows = listOf(ArchiveVoList);
+
+/** What "/member/archive/searchV2" answers: all that was found, or one page of it. */
+export const ArchiveList = z.object({
+  paged: truth,
+  groups,
+  /** How many there are. */
+  total: integer.optional().catch(undefined),
+  // Of a page only. What stands before all letters comes with the first one.
+  pageNum: integer.optional().catch(undefined),
+  hasMore: truth,
+  birthdayList: rows,
+  selfList: rows,
+  topList: rows,
+});
+export type ArchiveList = Readonly<z.infer<typeof ArchiveList>>;
+
+const pageNum = z.coerce.number().int().min(1).max(1_000_000).default(1);
+const pageSize = z.coerce.number().int().min(1).max(100_000).default(100);
+const name = z.string().max(100).default("");
+
+export const ArchiveSearch = ArchiveFilter.extend({
+  name,
+  pageNum,
+  pageSize,
+  /** 1 for famous people. */
+  isMingRen: z.coerce.number().default(0),
+  /** 1 for births whose luck changes, or stands under the year's own pillar. */
+  xgz: z.coerce.number().default(0),
+});
+export type ArchiveSearch = z.infer<typeof ArchiveSearch>;
