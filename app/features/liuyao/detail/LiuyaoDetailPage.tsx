@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { DetailSupplementRow } from "#app/charts/detail/DetailSupplementRow.tsx";
+import { FailedReload } from "#app/charts/detail/FailedReload.tsx";
 import { t, text } from "#app/core/i18n/t.ts";
 import { usePageState } from "#app/core/usePage.ts";
 import { showDetailMenu } from "#app/widgets/dialogs/DetailMenu.tsx";
@@ -44,6 +45,7 @@ const Body = observer(function Body({ page }: { page: LiuyaoDetailPageState }) {
   if (detail)
     return (
       <>
+        {failure !== undefined && <FailedReload onRetry={() => page.load()} />}
         <LiuyaoDetailContent page={page} />
         <div className={styles.note}>
           <DetailSupplementRow label={text("笔记")} value={detail.note} onTap={() => page.editNote()} />

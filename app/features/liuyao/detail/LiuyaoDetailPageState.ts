@@ -1,10 +1,9 @@
 import { makeAutoObservable } from "mobx";
 import { t, text } from "#app/core/i18n/t.ts";
-import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
 import { Once } from "#app/core/once.ts";
 import type { Page } from "#app/core/Page.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
+import { openSettings } from "#app/core/settings/openSettings.ts";
 import { showSelectPickerDialog } from "#app/widgets/dialogs/showSelectPickerDialog.tsx";
 import type { LiuyaoDetailModel } from "#contract/liuyao.ts";
 import { type LiuyaoSettings, switchMode } from "#contract/settings/LiuyaoSettings.ts";
@@ -101,8 +100,10 @@ export class LiuyaoDetailPageState {
     });
   }
 
-  openSettings() {
-    return locator.get(Navigator).push("/setting", { parameters: { settingType: "liuyao" } });
+  /** The pillars follow the member's rule for the day, and the books their script. */
+  async openSettings() {
+    await openSettings("liuyao");
+    if (this.page.isOpen) await this.load();
   }
 
   async switchMode() {
