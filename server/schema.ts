@@ -169,4 +169,8 @@ export const schema: string[][] = [
        update fact set rules = random() where record = new.record;
      end`,
   ],
+  [
+    // The few that stand before all others.
+    "create index fact_ahead on fact (member) where pinned or tagId = '0'",
+  ],
 ];

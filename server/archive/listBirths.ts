@@ -25,17 +25,23 @@ interface Facts {
   identity: string;
 }
 
+/** The names of all groups by their ids. */
+type Groups = ReadonlyMap<string, string>;
 /** Headings above the letters, each with the births that it is for. */
 export type Reminders = Readonly<Record<string, Statement>>;
 
-const find = ({ store, member }: Member, where: Statement, limit = -1, offset = 0) =>
+const find = ({ store, member }: Member, where: Statement, limit = -1, offset = 0, facts = sql`fact`) =>
   // In the order of the table itself: any other one would sort all that is found.
   store.rows<Facts>(
-    sql`select record, letter, name, tagId, pinned, gender, signs, birthday, identity from fact
+    sql`select record, letter, name, tagId, pinned, gender, signs, birthday, identity from ${facts}
         where member = ${member} and ${where} order by letter, sortKey, record limit ${limit} offset ${offset}`,
   );
 
-export async function countBirths({ store, member }: Member, where: Statement): Promise<number> {
+/** The few who stand before all others. */
+const findFirst = (archive: Member, where: Statement) =>
+  find(archive, allOf([sql`pinned or tagId = '0'`, where]), -1, 0, sql`fact indexed by fact_ahead`);
+
+async function countBirths({ store, member }: Member, where: Statement): Promise<number> {
   const [found] = await store.rows<{ count: number }>(
     sql`select count(*) as count from fact where member = ${member} and ${where}`,
   );
@@ -49,29 +55,36 @@ export async function listBirths(
   { pageNum, pageSize }: Pick<ArchiveSearch, "pageNum" | "pageSize">,
   reminders: Reminders = {},
 ): Promise<ArchiveList> {
-  const total = await countBirths(archive, wanted);
   const groups = await groupNames(archive);
-  const list = { total, pageNum, hasMore: false, birthdayList: [], selfList: [], topList: [] };
-  if (pageSize >= PAGE && total <= WHOLE) {
-    const letters = underLetters(await find(archive, wanted), groups);
-    return { ...list, paged: false, groups: [...(await underReminders(archive, wanted, reminders)), ...letters] };
+  const nobody = { birthdayList: [], selfList: [], topList: [] };
+  if (pageSize >= PAGE) {
+    const all = await find(archive, wanted, WHOLE + 1);
+    if (all.length <= WHOLE) {
+      const headings = [...(await underReminders(archive, wanted, reminders)), ...underLetters(all, groups)];
+      return { paged: false, total: all.length, groups: headings, hasMore: false, ...nobody };
+    }
   }
-
-  const rows = async (which: Statement) =>
-    (await find(archive, allOf([wanted, which]))).map((facts) => rowOf(facts, groups));
-  const isOwn = sql`tagId = ${OWN.id}`;
-  const others = allOf([wanted, sql`not pinned and not ${isOwn}`]);
+  const others = allOf([wanted, sql`not (pinned or tagId = '0')`]);
   const found = await find(archive, others, pageSize + 1, pageSize * (pageNum - 1));
   return {
-    ...list,
     paged: true,
+    total: await countBirths(archive, wanted),
+    pageNum,
     groups: underLetters(found.slice(0, pageSize), groups),
     hasMore: found.length > pageSize,
-    ...(pageNum === 1 && {
-      birthdayList: reminders.birthday ? await rows(reminders.birthday) : [],
-      selfList: await rows(isOwn),
-      topList: await rows(sql`pinned and not ${isOwn}`),
-    }),
+    ...nobody,
+    ...(pageNum === 1 && (await firstOnes(archive, wanted, groups, reminders))),
+  };
+}
+
+/** Whoever stands before the letters. */
+async function firstOnes(archive: Member, wanted: Statement, groups: Groups, { birthday }: Reminders) {
+  const ahead = (await findFirst(archive, wanted)).map((facts) => rowOf(facts, groups));
+  const born = birthday ? await find(archive, allOf([wanted, birthday])) : [];
+  return {
+    birthdayList: born.map((facts) => rowOf(facts, groups)),
+    selfList: ahead.filter(({ isSelf }) => isSelf === 1),
+    topList: ahead.filter(({ isSelf }) => isSelf === 0),
   };
 }
 
@@ -87,7 +100,7 @@ export async function underReminders(archive: Member, wanted: Statement, reminde
 }
 
 /** Births under their letters, the pinned ones before them. */
-export function underLetters(found: readonly Facts[], groups: ReadonlyMap<string, string>): ArchiveData[] {
+export function underLetters(found: readonly Facts[], groups: Groups): ArchiveData[] {
   const headings = new Map<string, ArchiveVoList[]>();
   for (const facts of found.toSorted((a, b) => b.pinned - a.pinned)) {
     const heading = facts.pinned ? "top" : facts.letter === NO_LETTER ? "#" : facts.letter;
@@ -98,10 +111,7 @@ export function underLetters(found: readonly Facts[], groups: ReadonlyMap<string
   return Array.from(headings, ([firstPinyin, archiveVoList]) => ({ firstPinyin, archiveVoList }));
 }
 
-function rowOf(
-  { record, name, tagId, gender, signs, birthday, identity }: Facts,
-  groups: ReadonlyMap<string, string>,
-): ArchiveVoList {
+function rowOf({ record, name, tagId, gender, signs, birthday, identity }: Facts, groups: Groups): ArchiveVoList {
   const characters = Array.from({ length: signs.length / SIGN }, (_, i) => signs.charAt(SIGN * i));
   const [, year = ""] = characters;
   return {

@@ -40,7 +40,9 @@ async function renew({ store, member, ...services }: Member) {
     const rows = await store.rows<Row>(
       sql`select fact.record, rules, record.body, note.body as notes
           from fact join record on record.id = fact.record left join note on note.record = fact.record
-          where fact.member = ${member} and (rules < ${rules} or rules > ${rules}) limit ${BATCH}`,
+          where fact.record in (
+            select record from fact where member = ${member} and rules < ${rules} union all
+            select record from fact where member = ${member} and rules > ${rules} limit ${BATCH})`,
     );
     if (rows.length === 0) return;
     await store.writeAll(rows.map((row) => renewal(row, config, rules)));
