@@ -221,7 +221,7 @@ function Dialogs() {
           分享: () =>
             ShareDialog.show({
               content: <ShareCard />,
-              fixedSize: { width: 375, height: 320 },
+              width: 375,
               fileNamePrefix: "gallery",
               pixelRatio: 2,
             }),

@@ -28,3 +28,7 @@ test("a link shows a record, and lets others keep a copy but not change it", asy
   expect((await ben(`/member/archive/${copy}`)).data).toMatchObject({ name: "李四" });
   expect((await anna(`/member/archive/${id}`)).data).toMatchObject({ name: "王小明", tagId: "0" });
 });
+
+test("what is shared without a record leads to the app alone", async () => {
+  expect((await server.visitor<string>("/member/archive/share")).data).toMatch(/^http:\/\/[^/]+$/);
+});

@@ -7,6 +7,8 @@ import { addRecord, findRecord, type Member, noRecord, readRecord } from "./reco
 
 /** A link shows a record to whoever has it. It names the record by an unguessable word, never by its id. */
 export const shares = new Hono<Env>()
+  // The app's own address, for what is shared without a record.
+  .get("/member/archive/share", (c) => ok(c, new URL(c.req.url).origin))
   .get("/member/archive/share/:id", member, async (c) => {
     const found = await findRecord(c.var, c.req.param("id"));
     if (!found) return refuse(c, noRecord);

@@ -9,7 +9,8 @@ import { ShareDialog } from "./ShareDialog.tsx";
 /** A card of two colours, larger than the screen, so that it is shown reduced. */
 const card = {
   content: <div style={{ height: "50%", background: "#0000ff" }} />,
-  fixedSize: { width: 600, height: 1200 },
+  width: 600,
+  height: 1200,
   fileNamePrefix: "Qelvo_test",
 };
 

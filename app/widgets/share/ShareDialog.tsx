@@ -10,9 +10,11 @@ import styles from "./ShareDialog.module.css";
 import { ShareDialogState } from "./ShareDialogState.ts";
 
 interface ShareDialogConfig {
-  /** The card that becomes the picture. */
+  /** What becomes the picture. */
   content: ReactNode;
-  fixedSize: { width: number; height: number };
+  width: number;
+  /** Without it the picture is as high as its content, and can be scrolled through. */
+  height?: number;
   fileNamePrefix: string;
   pixelRatio: number;
 }
@@ -39,12 +41,12 @@ const ShareView = observer(function ShareView({
   const state = usePageState(() => new ShareDialogState(page, config));
   return (
     <div className={styles.dialog} role="dialog" aria-label={t("分享")}>
-      <Preview size={config.fixedSize}>
+      <Preview width={config.width} height={config.height}>
         <div
           ref={(view) => {
             state.view = view;
           }}
-          style={config.fixedSize}
+          style={{ height: config.height }}
         >
           {config.content}
         </div>
@@ -83,22 +85,38 @@ const Action = observer(function Action({ icon, label, state, onTap }: ActionPro
   );
 });
 
-/** Draws its content at its own size and enlarges or reduces it to the room there is. */
-function Preview({ size: { width, height }, children }: { size: ShareDialogConfig["fixedSize"]; children: ReactNode }) {
+interface PreviewProps {
+  width: number;
+  height: number | undefined;
+  children: ReactNode;
+}
+
+/**
+ * Draws its content at its own size. A card is enlarged or reduced to the room there is; what may be of any height only
+ * becomes as narrow as the screen.
+ */
+function Preview({ width, height, children }: PreviewProps) {
   const area = useRef<HTMLDivElement>(null);
-  const [scale, setScale] = useState(0);
+  const card = useRef<HTMLDivElement>(null);
+  const [size, setSize] = useState({ scale: 0, height: 0 });
   useLayoutEffect(() => {
-    if (!area.current) return;
-    const observer = new ResizeObserver(([entry]) => {
-      if (entry) setScale(Math.min(entry.contentRect.width / width, entry.contentRect.height / height));
+    const [outer, inner] = [area.current, card.current];
+    if (!outer || !inner) return;
+    const observer = new ResizeObserver(() => {
+      const { clientWidth, clientHeight } = outer;
+      const scale = Math.min(clientWidth / width, height === undefined ? 1 : clientHeight / height);
+      setSize({ scale, height: inner.offsetHeight * scale });
     });
-    observer.observe(area.current);
+    observer.observe(outer);
+    observer.observe(inner);
     return () => observer.disconnect();
   }, [width, height]);
   return (
     <div ref={area} className={styles.preview}>
-      <div className={styles.card} style={{ width, height, scale: String(scale) }}>
-        {children}
+      <div className={styles.frame} style={{ width: width * size.scale, height: size.height }}>
+        <div ref={card} className={styles.card} style={{ width, scale: String(size.scale) }} inert>
+          {children}
+        </div>
       </div>
     </div>
   );

@@ -34,7 +34,8 @@ export class GongchuangCertificatePageState {
     await this.once.run(() =>
       ShareDialog.show({
         content: <GongchuangCertificateContent model={this.model} />,
-        fixedSize: { width: 343, height: 584 },
+        width: 343,
+        height: 584,
         fileNamePrefix: "Qelvo_gongchuang_certificate",
         pixelRatio: 1080 / 343,
       }),

@@ -38,6 +38,7 @@ const menuOf = (page: LiuyaoDetailPageState) => [
     icon: "assets/icons/xlmoshi_icon.png",
     onTap: () => page.switchMode(),
   },
+  { label: t("分享好友"), icon: "assets/icons/fenxianghaoyou_icon.png", onTap: () => page.share() },
 ];
 
 const Body = observer(function Body({ page }: { page: LiuyaoDetailPageState }) {

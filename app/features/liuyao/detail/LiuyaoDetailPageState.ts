@@ -1,4 +1,6 @@
 import { makeAutoObservable } from "mobx";
+import { createElement } from "react";
+import { sharePicture } from "#app/charts/detail/sharePicture.tsx";
 import { t, text } from "#app/core/i18n/t.ts";
 import { Once } from "#app/core/once.ts";
 import type { Page } from "#app/core/Page.ts";
@@ -20,6 +22,7 @@ import {
 import { dayOf } from "#engines/localTime/index.ts";
 import { LiuyaoApi } from "../LiuyaoApi.ts";
 import { changeLiuyaoSettings, liuyaoSettings } from "../settings/changeLiuyaoSettings.ts";
+import { LiuyaoPicture } from "./LiuyaoPicture.tsx";
 import { ReadingCalendar } from "./ReadingCalendar.ts";
 import type { ReadingTab } from "./readingTabs.ts";
 
@@ -38,6 +41,7 @@ export class LiuyaoDetailPageState {
   /** A note that the server did not take; the next try starts from it. */
   private unsavedNote: string | undefined;
   private readonly note = new Once();
+  private readonly sharing = new Once();
 
   constructor(
     private readonly page: Page,
@@ -97,6 +101,16 @@ export class LiuyaoDetailPageState {
         this.detail = { ...detail, note };
       }
       this.unsavedNote = undefined;
+    });
+  }
+
+  share() {
+    return this.sharing.run(async () => {
+      if (!this.detail) return;
+      await sharePicture({
+        content: (qrText) => createElement(LiuyaoPicture, { page: this, qrText }),
+        fileNamePrefix: "Qelvo_liuyao_share",
+      });
     });
   }
 
