@@ -75,6 +75,12 @@ test("the chart of a cast by time, its change of use spirit, a note and the sett
   await button("确定").last().click();
   await button(/^笔记\s*三月应验/).waitFor();
   await button("更多").click();
+  await button("分享好友").click();
+  const picture = page.getByRole("dialog", { name: "分享" });
+  await picture.getByText(question).waitFor();
+  await picture.getByText("三月应验").waitFor({ state: "detached" });
+  await button("取消").click();
+  await button("更多").click();
   await button("简洁模式").click();
   await page.getByText("互卦").waitFor({ state: "detached" });
   await page.reload();
