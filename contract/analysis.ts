@@ -1,3 +1,4 @@
+import { HourUnknown } from "#contract/birthOf.ts";
 import { flag, HeChongItem, heChongList, withFlags } from "#contract/heChong.ts";
 import { anyText, integer, listOf, optional, optionalRecord, recordsOf, text, texts } from "#contract/strict.ts";
 import { z } from "#contract/zod.ts";
@@ -123,6 +124,7 @@ export const XiPanResponse = z.object({
   name: text,
   yinli: text,
   yangli: text,
+  hourUnknown: HourUnknown,
   /** 0 male. */
   gender: integer(),
   zhuList: recordsOf(ZhuModel),

@@ -1,3 +1,4 @@
+import { HourUnknown } from "#contract/birthOf.ts";
 import { isRecord, optional, optionalRecord } from "#contract/strict.ts";
 import { listOf } from "#contract/tolerant.ts";
 import { z } from "#contract/zod.ts";
@@ -76,6 +77,7 @@ const Fields = z.object({
   shengxiao: asText,
   yinli: text,
   yangli: text,
+  hourUnknown: HourUnknown,
   /** 2001-05-20 10:30:00 */
   birthSolarTime: text,
   country: text,

@@ -5,6 +5,9 @@ import { Lunar, Solar } from "#engines/lunar_calendar/index.ts";
 
 const integer = tolerant.integer.catch(0);
 
+/** 1 when only the day of a birth is known. Its chart is that of noon, and nothing that comes of the hour counts. */
+export const HourUnknown = z.literal(1).optional().catch(undefined);
+
 /** What the answer about a record says of its moment. */
 export const BirthFields = z.object({
   /** 1 when the date is a lunar one; `runYue` is 1 in a leap month. */
@@ -19,6 +22,7 @@ export const BirthFields = z.object({
   /** Degrees east; missing when the place is unknown. */
   lng: z.number().optional().catch(undefined),
   summerTime: integer,
+  hourUnknown: HourUnknown,
   /** 1 when four pillars were entered; `tianGan` and `diZhi` are then theirs, year to hour. */
   paipanType: integer,
   tianGan: tolerant.text,
@@ -35,7 +39,7 @@ export const birthOf = (
   zone: record.zone,
   longitude: record.lng,
   summerTime: record.summerTime === 1,
-  trueSolarTime,
+  trueSolarTime: trueSolarTime && !record.hourUnknown,
   pillars: record.paipanType === 1 ? pillarsIn(record) : undefined,
 });
 

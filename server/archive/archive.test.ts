@@ -174,3 +174,39 @@ test("nobody but their member finds births, and a visitor is told to log in", as
     expect(await server.visitor(`/member/archive/${path}`, {})).toMatchObject({ code: 403 });
   expect(await server.visitor("/member/tag")).toMatchObject({ code: 403 });
 });
+
+test("famous people are found by everybody, and by no hour that nobody knows", async () => {
+  const find = async (asked: object, as = member) =>
+    (await search({ isMingRen: 1, ...asked }, as)).groups.flatMap(({ archiveVoList }) => archiveVoList);
+  const pillars = async (name: string) =>
+    (await find({ name })).map(({ tianGan, diZhi }) => Array.from(tianGan, (stem, i) => stem + diZhi[i]).join(" "));
+  expect(await pillars("范仲淹")).toEqual(["己丑 癸酉 丁丑 辛丑"]);
+  expect(await pillars("邵雍")).toEqual(["辛亥 辛丑 甲子 甲戌"]);
+  expect(await pillars("黄庭坚")).toEqual(["乙酉 癸未 丙寅 壬辰"]);
+
+  const [poet] = await find({ name: "白居易" });
+  expect(poet).toMatchObject({ identity: "诗人", birthday: "0772-02-28", tianGan: "壬壬壬", diZhi: "子寅寅" });
+  for (const shiGan of "甲乙丙丁戊己庚辛壬癸") expect(await find({ name: "白居易", shiGan })).toEqual([]);
+
+  const reader = await server.member("13700000001", { "Accept-Language": "zh-hant" });
+  expect(await find({ name: "蘇軾" }, reader)).toMatchObject([{ name: "蘇軾" }]);
+  expect((await search({ isMingRen: 1 })).total).toBe(694);
+  expect((await search()).total).toBe(0);
+});
+
+test("whoever looks at a famous person is told what nobody knows", async () => {
+  const [poet] = (await search({ isMingRen: 1, name: "白居易" })).groups.flatMap(({ archiveVoList }) => archiveVoList);
+  const id = poet?.id;
+  for (const path of ["", "yuanMingJu/", "info/", "detail/"])
+    expect((await member(`/member/archive/${path}${id}`)).data, path).toMatchObject({
+      yinli: "772年正月二十 时辰不详",
+      yangli: "0772-02-28 时辰不详",
+      hourUnknown: 1,
+    });
+  for (const change of [
+    `top?archiveId=${id}&top=1`,
+    `delete?archiveId=${id}`,
+    `offsetHour?archiveId=${id}&offsetHour=1`,
+  ])
+    expect(await member(`/member/archive/${change}`)).toMatchObject({ code: 410 });
+});

@@ -50,8 +50,9 @@ export const StoredRecord = z
     summerTime: integer,
     /** 1 when only the day is known. The chart is then that of noon. */
     hourUnknown: z.literal(1).optional(),
-    /** Who a famous person was. */
+    // Of famous people: who they were, and why their birthday may be another one.
     identity: z.string().optional(),
+    doubt: z.string().optional(),
     /** What its owner judges otherwise than the rules. */
     judgements: JudgementChoices.catch({}),
   })
@@ -144,6 +145,14 @@ export function birthTimeOf(record: StoredRecord, clock: WallTime): string {
   return `${year}-${lunarMonthName(runYue ? -month : month)}-${lunarDayName(day)} ${clockText(clock).slice(-5)}`;
 }
 
+/** The birth in words, and whether its hour is missing in them. */
+export function birthWords({ hourUnknown, doubt }: StoredRecord, chart: BirthChart) {
+  const texts = birthTexts(chart);
+  const known = (text: string) => (hourUnknown ? text.replace(/\S+$/, "时辰不详") : text);
+  const yangli = known(texts.yangli) + (doubt ? `（${doubt}）` : "");
+  return { yinli: known(texts.yinli), yangli, hourUnknown };
+}
+
 /** A record as the app reads it. */
 export function recordAnswer(record: StoredRecord, config: SettingConfig) {
   const { longitude, latitude, judgements, ...fields } = record;
@@ -155,7 +164,7 @@ export function recordAnswer(record: StoredRecord, config: SettingConfig) {
     birthTime: birthTimeOf(record, birth.clock),
     tianGan: stemsOf(chart.pillars),
     diZhi: branchesOf(chart.pillars),
-    ...birthTexts(chart),
+    ...birthWords(record, chart),
     shengxiao: chart.pillars[0].getEarthBranch().getZodiac().getName(),
     lng: longitude,
     lat: latitude,

@@ -2,16 +2,7 @@ import { Hono } from "hono";
 import type { MdhmResponse, XiPanResponse } from "#contract/analysis.ts";
 import { ChartRequest, FlowRequest } from "#contract/chartRequests.ts";
 import type { SettingConfig } from "#contract/settings/SettingConfig.ts";
-import {
-  baseChart,
-  birthTexts,
-  elementsOf,
-  luckOf,
-  luckYears,
-  natalTags,
-  palacesOf,
-  rulingStem,
-} from "#engines/bazi/index.ts";
+import { baseChart, elementsOf, luckOf, luckYears, natalTags, palacesOf, rulingStem } from "#engines/bazi/index.ts";
 import { member } from "../account/sessions.ts";
 import { ok, refuse } from "../answer.ts";
 import { input } from "../input.ts";
@@ -22,6 +13,7 @@ import { judge } from "./judgements.ts";
 import { columnOf, luckPeriods, markOf, type Person } from "./luckPeriods.ts";
 import { readChart } from "./readChart.ts";
 import { noRecord } from "./recordStore.ts";
+import { birthWords } from "./StoredRecord.ts";
 import { trendsOf } from "./trends.ts";
 
 /** The chart with all the luck of a life. */
@@ -34,6 +26,7 @@ export const analysis = new Hono<Env>()
     const { xiJiList } = judge(chart, config, record.judgements);
     return ok<XiPanResponse>(c, {
       name: record.name,
+      ...birthWords(record, chart),
       ...analysisOf(found, config, c.var.now(), luck),
       ...trendsOf(found, luck, xiJiList, c.var.now(), scriptOf(c)),
     });
@@ -59,7 +52,6 @@ export function analysisOf(
   const years = luck.periods.filter(({ isSmall }) => !isSmall).flatMap((period) => luckYears(chart, luck, period));
   return {
     gender,
-    ...birthTexts(chart),
     zhuList: baseChart(pillars, gender).zhuList,
     taiMingShenList: [
       columnOf(person, taiYuan, "胎元"),

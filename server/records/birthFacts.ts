@@ -4,7 +4,6 @@ import {
   type BirthChart,
   birthMoment,
   birthTerms,
-  birthTexts,
   clockText,
   lunarDayOf,
   RULING_STEMS,
@@ -12,7 +11,7 @@ import {
 } from "#engines/bazi/index.ts";
 import { TwentyEightStar, Week } from "#engines/kairal/index.ts";
 import { Solar } from "#engines/lunar_calendar/index.ts";
-import { birthIn, type StoredRecord } from "./StoredRecord.ts";
+import { birthIn, birthWords, type StoredRecord } from "./StoredRecord.ts";
 
 const CHINA = "100000";
 
@@ -27,7 +26,7 @@ export function birthFacts(record: StoredRecord, chart: BirthChart, config: Sett
   const week = new Week(lunarDayOf(moment, pillars).getSolar().getWeek());
 
   return {
-    ...birthTexts(chart),
+    ...birthWords(record, chart),
     shengxiao: pillars[0].getEarthBranch().getZodiac().getName(),
     birthSolarTime: `${clockText(clock)}:00`,
     bjTime: clockText(isChina ? clock : season),

@@ -13,7 +13,6 @@ import type { ZiweiArchive } from "#contract/ZiweiArchive.ts";
 import {
   BaZiUtil,
   baseChart,
-  birthTexts,
   branchRelations,
   monthAmong,
   stemRelations,
@@ -26,14 +25,19 @@ import type { Env } from "../Services.ts";
 import { settingsOf } from "../settings.ts";
 import { readChart } from "./readChart.ts";
 import { addRecord, noRecord, readRecord } from "./recordStore.ts";
-import { chartOf, momentRecord, postponed, recordAnswer } from "./StoredRecord.ts";
+import { birthWords, chartOf, momentRecord, postponed, recordAnswer } from "./StoredRecord.ts";
 
 export const charts = new Hono<Env>()
   .get("/member/archive/yuanMingJu/:id", member, input(ChartRequest), async (c) => {
     const found = await readChart(c.var, c.req.param("id"), c.var.input.offsetHour);
     if (!found) return refuse(c, noRecord);
     const { record, gender, chart } = found;
-    return ok<YuanpanData>(c, { name: record.name, gender, ...birthTexts(chart), ...baseChart(chart.pillars, gender) });
+    return ok<YuanpanData>(c, {
+      name: record.name,
+      gender,
+      ...birthWords(record, chart),
+      ...baseChart(chart.pillars, gender),
+    });
   })
   .get("/member/archive/ziwei/:id", member, input(ChartRequest), async (c) => {
     const found = await readRecord(c.var, c.req.param("id"));

@@ -1,0 +1,49 @@
+import type { ArchiveList, ArchiveSearch, ArchiveVoList } from "#contract/archiveList.ts";
+import { atFirstUse } from "#engines/atFirstUse.ts";
+import { famousPeople } from "../records/famousPeople.ts";
+import type { Member } from "../records/recordStore.ts";
+import { Store } from "../Store.ts";
+import { allOf, type Statement, sql } from "../sql.ts";
+import { inScript } from "../toTraditional.ts";
+import { listBirths } from "./listBirths.ts";
+import { renewFacts } from "./renewFacts.ts";
+
+const KEEPER = 1;
+
+/** Famous people are found as a member's own births are: they are the archive of one who keeps nobody else. */
+const library = atFirstUse(async () => {
+  const store = await Store.open(":memory:");
+  await store.writeAll([
+    sql`insert into member (id, nickname, created) values (${KEEPER}, '', 0)`,
+    ...Array.from(
+      famousPeople(),
+      ([id, record]) =>
+        sql`insert into record (id, member, tag, body, created) values (${id}, ${KEEPER}, '', ${JSON.stringify(record)}, 0)`,
+    ),
+  ]);
+  return store;
+});
+
+/** Famous people as they are by the settings that everybody begins with. */
+export async function listFamousPeople(
+  asking: Member,
+  wanted: readonly Statement[],
+  page: Pick<ArchiveSearch, "pageNum" | "pageSize">,
+): Promise<ArchiveList> {
+  const archive = { ...asking, store: await library(), member: KEEPER };
+  await renewFacts(archive);
+  const { script = "hans" } = asking;
+  const list = await listBirths(archive, allOf(wanted), page);
+  const inWords = (row: ArchiveVoList) => ({
+    ...row,
+    name: inScript(script, row.name),
+    identity: inScript(script, row.identity),
+  });
+  return {
+    ...list,
+    groups: list.groups.map(({ firstPinyin, archiveVoList }) => ({
+      firstPinyin,
+      archiveVoList: archiveVoList.map(inWords),
+    })),
+  };
+}
