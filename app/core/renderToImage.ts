@@ -12,7 +12,23 @@ export async function renderToImage(view: HTMLElement, pixelRatio: number): Prom
     scale: pixelRatio,
     timeout: PATIENCE,
     font: { cssText: await loadedFonts() },
+    includeStyleProperties: usedProperties(view),
+    features: { restoreScrollPosition: true },
   });
+}
+
+/** What the style sheets and the view itself set. Copying every property there is would take ten times as long. */
+function usedProperties(view: HTMLElement): string[] {
+  const inline = [view, ...view.querySelectorAll<HTMLElement | SVGElement>("[style]")].map(({ style }) => style);
+  const styles = [...inline, ...[...document.styleSheets].flatMap(({ cssRules }) => stylesIn(cssRules))];
+  return [...new Set(styles.flatMap((style) => [...style]))].filter((name) => !name.startsWith("--"));
+}
+
+function stylesIn(rules: CSSRuleList): CSSStyleDeclaration[] {
+  return [...rules].flatMap((rule) => [
+    ...(rule instanceof CSSStyleRule ? [rule.style] : []),
+    ...("cssRules" in rule ? stylesIn(rule.cssRules as CSSRuleList) : []),
+  ]);
 }
 
 /** Only those pieces of the fonts that the page has loaded: all of them would be many megabytes. */

@@ -16,6 +16,7 @@ import type { Motion } from "./motion.ts";
 import { nativeHost } from "./nativeHost.ts";
 import type { Platform } from "./platform.ts";
 import { preferencesIn } from "./preferences.ts";
+import type { Screenshots } from "./screenshots.ts";
 import type { Note, Sound } from "./sound.ts";
 import type { WakeLock } from "./wakeLock.ts";
 import { wallet } from "./wallet.ts";
@@ -28,6 +29,7 @@ export interface FakePlatform extends Platform {
   readonly brightness: Brightness & { become(isDark: boolean): void };
   readonly links: Links & { open(link: string): void };
   readonly messenger: Messenger & { respond(response: MessengerResponse): void };
+  readonly screenshots: Screenshots & { take(): void };
   readonly motion: Motion & { move(acceleration: number): void };
   readonly haptics: Haptics & { readonly felt: (keyof Haptics)[] };
   readonly sound: Sound & { readonly playing: readonly Note[] };
@@ -64,6 +66,7 @@ export function fakePlatform({
     album,
     downloader,
     installer,
+    screenshots: fakeScreenshots(),
     device: { type: "phone", version: device.version, build: device.build, info: device.info },
     motion: fakeMotion(),
     haptics: fakeHaptics(),
@@ -135,6 +138,11 @@ function fakeBrightness(): FakePlatform["brightness"] {
       tell(next);
     },
   };
+}
+
+function fakeScreenshots(): FakePlatform["screenshots"] {
+  const { add, tell } = listeners<void>();
+  return { onTaken: add, take: tell };
 }
 
 /** The user allows nothing, and the device has never looked. */

@@ -16,6 +16,7 @@ import { type Messenger, messenger } from "./messenger.ts";
 import { type Motion, motion } from "./motion.ts";
 import { type NativeHost, nativeHost } from "./nativeHost.ts";
 import { type Preferences, preferences } from "./preferences.ts";
+import { type Screenshots, screenshots } from "./screenshots.ts";
 import { type Secrets, secrets } from "./secrets.ts";
 import { type Sound, sound } from "./sound.ts";
 import { textWidth } from "./textWidth.ts";
@@ -42,6 +43,7 @@ export interface Platform {
   readonly album: Album;
   readonly downloader: Downloader;
   readonly installer: Installer;
+  readonly screenshots: Screenshots;
   readonly device: Device;
   readonly motion: Motion;
   readonly haptics: Haptics;
@@ -74,6 +76,7 @@ export let platform: Platform = {
   album,
   downloader,
   installer,
+  screenshots,
   device,
   motion,
   haptics,

@@ -1,6 +1,7 @@
 import { autorun, observable } from "mobx";
-import { useLayoutEffect, useRef } from "react";
+import { useContext, useLayoutEffect, useRef } from "react";
 import styles from "./Painted.module.css";
+import { InPicture } from "./Tappable.tsx";
 
 export interface Size {
   width: number;
@@ -13,9 +14,13 @@ interface PaintedProps<Input> {
   input: Input;
 }
 
+/** Dots a pixel in what becomes a picture, which may have more of them than the screen. */
+const PICTURE_SCALE = 3;
+
 /** A drawing as large as its place. Screen readers pass it by: what it says must also stand in words. */
 export function Painted<Input>({ paint, input }: PaintedProps<Input>) {
   const canvas = useRef<HTMLCanvasElement>(null);
+  const minScale = useContext(InPicture) ? PICTURE_SCALE : 0;
   useLayoutEffect(() => {
     const context = canvas.current?.getContext("2d");
     if (!context) return;
@@ -23,7 +28,7 @@ export function Painted<Input>({ paint, input }: PaintedProps<Input>) {
     const repaint = () => outside.set(outside.get() + 1);
     const stop = autorun(() => {
       outside.get();
-      const size = prepare(context);
+      const size = prepare(context, Math.max(devicePixelRatio, minScale));
       if (size.width > 0 && size.height > 0) paint(context, size, input);
     });
     const resize = new ResizeObserver(repaint);
@@ -35,15 +40,14 @@ export function Painted<Input>({ paint, input }: PaintedProps<Input>) {
       resize.disconnect();
       document.fonts.removeEventListener("loadingdone", repaint);
     };
-  }, [paint, input]);
+  }, [paint, input, minScale]);
   return <canvas ref={canvas} className={styles.canvas} aria-hidden />;
 }
 
-/** Clears the canvas and gives it a dot for each dot of the screen. */
-function prepare(context: CanvasRenderingContext2D): Size {
+/** Clears the canvas and gives it so many dots for each of its pixels. */
+function prepare(context: CanvasRenderingContext2D, scale: number): Size {
   const { canvas } = context;
   const { clientWidth: width, clientHeight: height } = canvas;
-  const scale = devicePixelRatio;
   canvas.width = Math.round(width * scale);
   canvas.height = Math.round(height * scale);
   context.scale(scale, scale);

@@ -1,12 +1,12 @@
 import type { ReactNode } from "react";
 import type { Change, ShownRecord } from "./ShownRecord.ts";
 
-/** What is sent to others of a tab: a view 375 wide. */
+/** What a chart shows in a picture that its reader shares. */
 export interface ChartPicture {
-  /** With a QR code that leads to the record, if there is one. */
-  content(qrText?: string): ReactNode;
+  /** Its cards, made of the same parts as on the screen. */
+  readonly content: ReactNode;
   readonly fileNamePrefix: string;
-  /** Nothing in it tells whose chart it is. */
+  /** Name and time are hidden, so nothing in the picture may lead to them. */
   readonly isAnonymous?: boolean;
 }
 
@@ -14,9 +14,7 @@ export interface ChartPicture {
 export interface DetailTab {
   /** Called first when the tab is made. It ends with the load, also with a failed one, which the tab itself shows. */
   load(change: Change): Promise<unknown>;
-  /** What a shared picture of the tab shows; undefined until there is something to show. */
-  readonly shareData?: unknown;
-  /** The same as a view; it takes the place of `shareData`. */
+  /** Undefined until there is something to show. */
   readonly picture?: ChartPicture | undefined;
   /** The birth time that the tab shows in place of the stored one, as 1990-01-30 12:00:00; undefined when it is the same. */
   readonly changedBirthTime?: string | undefined;

@@ -93,8 +93,11 @@ export const InfoApi = {
 
   /** Answers the id of the copy. */
   saveShareArchive: (id: Id) => dioClient.request(true, path`/member/archive/saveShareArchive/${id}`, { answer: text }),
-  archiveShareQrcode: (archiveId: Id) => change(path`/member/archive/share/${archiveId}`),
-  archiveShareQrcodeByBody: (archiveId?: string) => change("/member/archive/share", filled({ archiveId })),
+  /** Answers a link to the record, for others to see it. */
+  archiveShareQrcode: (archiveId: Id) =>
+    dioClient.request(true, path`/member/archive/share/${archiveId}`, { answer: text }),
+  /** Answers the address of the app. */
+  archiveShareQrcodeByBody: () => dioClient.request(true, "/member/archive/share", { reads: true, answer: text }),
 
   /** Nothing when there is no such record. Without an id it is the member's own one. */
   todayYunShi: (archiveId: string | undefined, date: string) =>

@@ -1,5 +1,6 @@
 import { makeAutoObservable, reaction } from "mobx";
-import type { DetailTab } from "#app/charts/detail/DetailTab.ts";
+import { createElement } from "react";
+import type { ChartPicture, DetailTab } from "#app/charts/detail/DetailTab.ts";
 import type { Change } from "#app/charts/detail/ShownRecord.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { Latest } from "#app/core/latest.ts";
@@ -12,6 +13,7 @@ import { birthOfSlot, type QimenArchive } from "#contract/qimen.ts";
 import { calculate, type QijuChoice, type QiMenResult } from "#engines/qimen/index.ts";
 import { QimenApi } from "./QimenApi.ts";
 import { QimenLuckState } from "./QimenLuckState.ts";
+import { QimenPicture } from "./QimenPicture.tsx";
 import { QimenSupplementState } from "./QimenSupplementState.ts";
 
 const HOUR = 3;
@@ -84,6 +86,17 @@ export class QimenChartState implements DetailTab {
       platform.log(`奇门排盘失败: ${error}`);
       return undefined;
     }
+  }
+
+  /** The record behind it is nobody's business. */
+  get picture(): ChartPicture | undefined {
+    return (
+      this.chart && {
+        content: createElement(QimenPicture, { state: this }),
+        fileNamePrefix: "Qelvo_qimen_share",
+        isAnonymous: true,
+      }
+    );
   }
 
   step(hours: number) {

@@ -1,4 +1,6 @@
 import { observer } from "mobx-react-lite";
+import { shareAction } from "#app/charts/detail/shareAction.ts";
+import { sharePicture } from "#app/charts/detail/sharePicture.tsx";
 import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { Navigator } from "#app/core/Navigator.ts";
@@ -14,6 +16,7 @@ import { type QimenPageProps, QimenPageState } from "./QimenPageState.ts";
 /** The charts of one question, up to three moments side by side. */
 export const QimenPage = observer(function QimenPage(props: QimenPageProps) {
   const page = usePageState((opened) => new QimenPageState(opened, props));
+  const chart = page.charts.get(page.active.archiveId);
   const actions = [
     {
       label: t("奇门设置"),
@@ -21,6 +24,7 @@ export const QimenPage = observer(function QimenPage(props: QimenPageProps) {
       onTap: () => locator.get(Navigator).push("/setting", { parameters: { settingType: "qimen" } }),
       showLabel: true,
     },
+    ...(chart?.picture ? [shareAction(() => sharePicture({ picture: () => chart.picture }))] : []),
   ];
   return (
     <PageScaffold

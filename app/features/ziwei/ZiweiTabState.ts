@@ -79,7 +79,7 @@ export class ZiweiTabState implements DetailTab {
     const { shownChart: shown } = this;
     return (
       shown && {
-        content: (qrText) => createElement(ZiweiPicture, { shown, qrText }),
+        content: createElement(ZiweiPicture, { shown }),
         fileNamePrefix: "Qelvo_ziwei_share",
       }
     );

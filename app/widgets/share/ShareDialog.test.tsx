@@ -48,10 +48,44 @@ test("the whole card becomes the picture, at its own size and not as it is shown
   }
 });
 
+test("without a height the picture is as high as its content, and its strips stay where they were scrolled to", async () => {
+  let saved = new Blob();
+  const album = {
+    save: async (picture: Blob) => {
+      saved = picture;
+      return "album" as const;
+    },
+  };
+  replacePlatform(fakePlatform({ album }));
+  await openInTest();
+  const scroll = (strip: HTMLElement | null) => strip?.scrollTo(100, 0);
+  const content = (
+    <div ref={scroll} style={{ height: 1500, overflowX: "auto", scrollbarWidth: "none" }}>
+      <div style={{ width: 400, height: "100%", background: "linear-gradient(90deg, red 200px, lime 0)" }} />
+    </div>
+  );
+  const closed = ShareDialog.show({ content, width: 200, fileNamePrefix: "", pixelRatio: 1 });
+  await page.getByRole("button", { name: "保存图片" }).click();
+  await closed;
+  const image = await createImageBitmap(saved);
+  expect([image.width, image.height]).toEqual([200, 1500]);
+  const canvas = new OffscreenCanvas(200, 1).getContext("2d");
+  canvas?.drawImage(image, 0, 0);
+  const colorAt = (x: number) => [...(canvas?.getImageData(x, 0, 1, 1).data ?? [])].slice(0, 3);
+  expect([colorAt(95), colorAt(105)]).toEqual([
+    [255, 0, 0],
+    [0, 255, 0],
+  ]);
+});
+
 test("a picture that cannot be sent is said so, and the dialog stays for another try", async () => {
   const device = fakePlatform();
   const sent: string[] = [];
-  const shareImage = async (_picture: Blob, scene: string) => sent.push(scene) > 1;
+  const pictures = new Set<Blob>();
+  const shareImage = async (picture: Blob, scene: string) => {
+    pictures.add(picture);
+    return sent.push(scene) > 1;
+  };
   replacePlatform({ ...device, messenger: { ...device.messenger, installed: async () => true, shareImage } });
   await openInTest();
   const closed = ShareDialog.show({ ...card, pixelRatio: 1 });
@@ -60,4 +94,8 @@ test("a picture that cannot be sent is said so, and the dialog stays for another
   await page.getByRole("button", { name: "微信好友" }).click();
   await closed;
   expect(sent).toEqual(["timeline", "session"]);
+  // It was made once, as wide as the messenger takes it.
+  expect(await Promise.all([...pictures].map(async (picture) => (await createImageBitmap(picture)).width))).toEqual([
+    1080,
+  ]);
 });

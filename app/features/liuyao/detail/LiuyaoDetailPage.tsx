@@ -1,6 +1,8 @@
 import { observer } from "mobx-react-lite";
 import { DetailSupplementRow } from "#app/charts/detail/DetailSupplementRow.tsx";
 import { FailedReload } from "#app/charts/detail/FailedReload.tsx";
+import { shareAction } from "#app/charts/detail/shareAction.ts";
+import { sharePicture } from "#app/charts/detail/sharePicture.tsx";
 import { t, text } from "#app/core/i18n/t.ts";
 import { usePageState } from "#app/core/usePage.ts";
 import { showDetailMenu } from "#app/widgets/dialogs/DetailMenu.tsx";
@@ -38,7 +40,7 @@ const menuOf = (page: LiuyaoDetailPageState) => [
     icon: "assets/icons/xlmoshi_icon.png",
     onTap: () => page.switchMode(),
   },
-  { label: t("分享好友"), icon: "assets/icons/fenxianghaoyou_icon.png", onTap: () => page.share() },
+  ...(page.picture ? [shareAction(() => sharePicture({ picture: () => page.picture }))] : []),
 ];
 
 const Body = observer(function Body({ page }: { page: LiuyaoDetailPageState }) {

@@ -1,6 +1,6 @@
 import { makeAutoObservable } from "mobx";
 import { createElement } from "react";
-import { sharePicture } from "#app/charts/detail/sharePicture.tsx";
+import type { ChartPicture } from "#app/charts/detail/DetailTab.ts";
 import { t, text } from "#app/core/i18n/t.ts";
 import { Once } from "#app/core/once.ts";
 import type { Page } from "#app/core/Page.ts";
@@ -22,7 +22,7 @@ import {
 import { dayOf } from "#engines/localTime/index.ts";
 import { LiuyaoApi } from "../LiuyaoApi.ts";
 import { changeLiuyaoSettings, liuyaoSettings } from "../settings/changeLiuyaoSettings.ts";
-import { LiuyaoPicture } from "./LiuyaoPicture.tsx";
+import { LiuyaoDetailContent } from "./LiuyaoDetailContent.tsx";
 import { ReadingCalendar } from "./ReadingCalendar.ts";
 import type { ReadingTab } from "./readingTabs.ts";
 
@@ -41,7 +41,6 @@ export class LiuyaoDetailPageState {
   /** A note that the server did not take; the next try starts from it. */
   private unsavedNote: string | undefined;
   private readonly note = new Once();
-  private readonly sharing = new Once();
 
   constructor(
     private readonly page: Page,
@@ -104,14 +103,14 @@ export class LiuyaoDetailPageState {
     });
   }
 
-  share() {
-    return this.sharing.run(async () => {
-      if (!this.detail) return;
-      await sharePicture({
-        content: (qrText) => createElement(LiuyaoPicture, { page: this, qrText }),
+  /** What is chosen on the page, without the note. */
+  get picture(): ChartPicture | undefined {
+    return (
+      this.detail && {
+        content: createElement(LiuyaoDetailContent, { page: this }),
         fileNamePrefix: "Qelvo_liuyao_share",
-      });
-    });
+      }
+    );
   }
 
   /** The pillars follow the member's rule for the day, and the books their script. */

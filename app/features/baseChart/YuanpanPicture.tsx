@@ -1,0 +1,21 @@
+import { observer } from "mobx-react-lite";
+import { BaseInfoHeader } from "#app/charts/fourPillars/BaseInfoHeader.tsx";
+import { HourStepper } from "#app/charts/fourPillars/HourStepper.tsx";
+import { DetailRows } from "./DetailRows.tsx";
+import { PillarBlock } from "./PillarBlock.tsx";
+import type { YuanpanTabPageState } from "./YuanpanTabPageState.ts";
+
+/** The base chart as it is sent to others: without the texts below its rows. */
+export const YuanpanPicture = observer(function YuanpanPicture({ tab }: { tab: YuanpanTabPageState }) {
+  return (
+    <>
+      <BaseInfoHeader record={tab.record} person={tab.chart ?? {}} isHidden={tab.isNameHidden}>
+        <HourStepper record={tab.record} />
+      </BaseInfoHeader>
+      <div>
+        <PillarBlock tab={tab} />
+        <DetailRows tab={tab} />
+      </div>
+    </>
+  );
+});
