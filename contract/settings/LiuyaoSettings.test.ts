@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { LiuyaoSettings, switchMode } from "./LiuyaoSettings.ts";
+import { LiuyaoSettings, otherMode } from "./LiuyaoSettings.ts";
 import { SettingConfig } from "./SettingConfig.ts";
 
 const read = (liuyaoConfig: string) => SettingConfig.fromJson({ liuyaoConfig }).liuyaoConfig;
@@ -23,7 +23,7 @@ test.each([
 });
 
 test("the simple mode hides what makes a chart full, and the detailed one shows all of it", () => {
-  const simple = switchMode(LiuyaoSettings.initial);
+  const simple = { ...LiuyaoSettings.initial, ...otherMode(LiuyaoSettings.initial) };
   expect(simple).toMatchObject({ mode: 2, showShensha: 0, showStem: 0, spiritColor: 1, ganzhiColor: 1 });
-  expect(switchMode(simple)).toEqual({ ...LiuyaoSettings.initial, showMonth: 1, showDay: 1 });
+  expect({ ...simple, ...otherMode(simple) }).toEqual({ ...LiuyaoSettings.initial, showMonth: 1, showDay: 1 });
 });

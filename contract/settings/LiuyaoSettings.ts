@@ -28,12 +28,11 @@ const rows = {
 export const LiuyaoSettings = record(rows);
 export type LiuyaoSettings = ValuesOf<typeof rows>;
 
-/** The other mode, which also turns on or off what makes a chart full. */
-export function switchMode(settings: LiuyaoSettings): LiuyaoSettings {
-  const shown = settings.mode === 2 ? 1 : 0;
+/** What a change to the other mode sets: all that makes a chart full is then shown or hidden. */
+export function otherMode({ mode }: LiuyaoSettings) {
+  const shown = mode === 2 ? 1 : 0;
   return {
-    ...settings,
-    mode: settings.mode === 2 ? 1 : 2,
+    mode: mode === 2 ? 1 : 2,
     showShensha: shown,
     showYongshen: shown,
     showRelation: shown,
@@ -41,5 +40,5 @@ export function switchMode(settings: LiuyaoSettings): LiuyaoSettings {
     showDay: shown,
     showMeihua: shown,
     showStem: shown,
-  };
+  } satisfies Partial<LiuyaoSettings>;
 }

@@ -8,7 +8,7 @@ import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { openSettings } from "#app/core/settings/openSettings.ts";
 import { showSelectPickerDialog } from "#app/widgets/dialogs/showSelectPickerDialog.tsx";
 import type { LiuyaoDetailModel } from "#contract/liuyao.ts";
-import { type LiuyaoSettings, switchMode } from "#contract/settings/LiuyaoSettings.ts";
+import { type LiuyaoSettings, otherMode } from "#contract/settings/LiuyaoSettings.ts";
 import { readBirthTime } from "#engines/bazi/index.ts";
 import { isSupportedDate } from "#engines/days/index.ts";
 import {
@@ -120,6 +120,6 @@ export class LiuyaoDetailPageState {
   }
 
   async switchMode() {
-    await changeLiuyaoSettings(switchMode(this.settings));
+    await changeLiuyaoSettings(otherMode(this.settings));
   }
 }

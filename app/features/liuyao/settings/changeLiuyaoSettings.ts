@@ -4,6 +4,9 @@ import type { LiuyaoSettings } from "#contract/settings/LiuyaoSettings.ts";
 
 export const liuyaoSettings = (): LiuyaoSettings => locator.get(SettingController).config.liuyaoConfig;
 
-/** Changes some of the Liuyao settings; the others stay. */
-export const changeLiuyaoSettings = (changes: Partial<LiuyaoSettings>, options?: { immediateSave: boolean }) =>
-  locator.get(SettingController).updateField({ liuyaoConfig: { ...liuyaoSettings(), ...changes } }, options);
+/** Changes some of the Liuyao settings; the others stay, also where the member's own are not known yet. */
+export async function changeLiuyaoSettings(changes: Partial<LiuyaoSettings>, options?: { immediateSave: boolean }) {
+  const settings = locator.get(SettingController);
+  if (!settings.isKnown) await settings.loadConfig();
+  return settings.updateField({ liuyaoConfig: { ...liuyaoSettings(), ...changes } }, options);
+}
