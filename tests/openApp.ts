@@ -63,3 +63,17 @@ export async function enterCode(page: Page, codes: Map<string, string>, mobile: 
   await page.getByRole("button", { name: "登录", exact: true }).click();
   await page.getByPlaceholder("请输入验证码").waitFor({ state: "detached" });
 }
+
+/** A finger that goes sideways, slowly enough to be no flick; `rest` runs before it is lifted. */
+export async function swipe(page: Page, from: number, to: number, rest = async () => {}, y = 400) {
+  const devtools = await page.context().newCDPSession(page);
+  const touch = (type: "touchStart" | "touchMove" | "touchEnd", ...touchPoints: { x: number; y: number }[]) =>
+    devtools.send("Input.dispatchTouchEvent", { type, touchPoints });
+  await touch("touchStart", { x: from, y });
+  for (let step = 1; step <= 10; step++) {
+    await touch("touchMove", { x: from + ((to - from) * step) / 10, y });
+    await page.waitForTimeout(60);
+  }
+  await rest();
+  await touch("touchEnd");
+}

@@ -1,20 +1,5 @@
-import type { Page } from "playwright";
 import { expect, test } from "vitest";
-import { agree, openApp, openServer } from "./openApp.ts";
-
-/** A finger that goes sideways, slowly enough to be no flick; `rest` runs before it is lifted. */
-async function swipe(page: Page, from: number, to: number, rest = async () => {}) {
-  const devtools = await page.context().newCDPSession(page);
-  const touch = (type: "touchStart" | "touchMove" | "touchEnd", ...touchPoints: { x: number; y: number }[]) =>
-    devtools.send("Input.dispatchTouchEvent", { type, touchPoints });
-  await touch("touchStart", { x: from, y: 400 });
-  for (let step = 1; step <= 10; step++) {
-    await touch("touchMove", { x: from + ((to - from) * step) / 10, y: 400 });
-    await page.waitForTimeout(60);
-  }
-  await rest();
-  await touch("touchEnd");
-}
+import { agree, openApp, openServer, swipe } from "./openApp.ts";
 
 test("a finger from the left edge pushes a page aside, shows what lies below, and past the middle closes it", async () => {
   const { url } = await openServer();

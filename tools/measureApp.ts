@@ -90,10 +90,13 @@ const measure = async (name: string, content: string) => {
 };
 for (const [tab, content] of [
   ["档案", "档案"],
-  ["发现", "发现"],
   ["我的", "关于我们"],
+  ["发现", "择日"],
 ] as const)
   await measure(tab, content);
+await measure("详情", "黄道吉日");
+await page.goBack();
+await page.getByRole("navigation").getByRole("button", { name: "我的" }).click();
 for (const [name, content] of [
   ["打赏支持", "您的支持将帮助我们"],
   ["共创命理师", "国学文化"],
@@ -164,6 +167,18 @@ for (let throws = 2; throws <= 6; throws++) await press("摇动手机，或轻�
 await page.locator("[data-key=liuyaoYongShenChoice-官鬼]").waitFor();
 await page.waitForTimeout(1000);
 await repaint("another use spirit", "[aria-pressed=false][data-key^=liuyaoYongShenChoice]");
+
+await page.goto(`${server.url}/?tab=2`);
+await press("月历");
+await page.waitForTimeout(2000);
+await repaint("a tapped day", ":not([inert]) > fieldset > [aria-pressed=false]");
+const swiping = frames(8000);
+for (let swipe = 1; swipe <= 16; swipe++)
+  await devtools.send("Input.synthesizeScrollGesture", {
+    ...{ x: 320, y: 300, xDistance: -260, speed: 1600 },
+    gestureSourceType: "touch",
+  });
+report("months swiped through", await swiping);
 
 await browser.close();
 await server.close();

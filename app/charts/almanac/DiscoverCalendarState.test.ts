@@ -41,7 +41,7 @@ const june = { year: 2026, month: 6, day: 19, hour: 12, minute: 30, second: 0 };
 const record = { id: "7", pillars: { yearPillar: "辛巳", monthPillar: "癸巳", dayPillar: "癸未" } };
 const marked = (calendar: DiscoverCalendarState, month: number) =>
   Array.from({ length: 30 }, (_, i) => i + 1).filter((day) => calendar.matchesFilter(toDayNumber(2026, month, day)));
-const settle = () => device.clock.advance(0);
+const settle = () => device.clock.advance(20);
 const monthsAsked = () => device.http.sent.map(({ query }) => query.month).filter(Boolean);
 
 function openCalendar() {

@@ -3,6 +3,7 @@ import type { Question } from "#app/core/Answers.ts";
 import { connection } from "#app/core/http/connection.ts";
 import { locator } from "#app/core/locator.ts";
 import { AuthController } from "#app/core/session/AuthController.ts";
+import { afterPaint } from "#app/core/timers/afterPaint.ts";
 import { Today } from "#app/core/timers/Today.ts";
 import type { Cancel } from "#app/platform/clock.ts";
 import { platform } from "#app/platform/platform.ts";
@@ -65,6 +66,7 @@ export class DiscoverCalendarState {
       reaction(
         () => this.questions.map(({ key }) => key).join(),
         () => this.load(),
+        { scheduler: afterPaint },
       ),
       reaction(
         () => locator.get(AuthController).sessionId,

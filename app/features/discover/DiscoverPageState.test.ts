@@ -48,7 +48,7 @@ function startApp() {
   void navigator.push("/");
 }
 
-const settle = () => device.clock.advance(0);
+const settle = () => device.clock.advance(20);
 async function openPage() {
   const page = new DiscoverPageState({});
   await settle();

@@ -11,6 +11,7 @@ import { Navigator } from "#app/core/Navigator.ts";
 import { Once } from "#app/core/once.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { AuthController } from "#app/core/session/AuthController.ts";
+import { afterPaint } from "#app/core/timers/afterPaint.ts";
 import { DetailNavigationService } from "#app/features/detail/index.ts";
 import type { Cancel } from "#app/platform/clock.ts";
 import { platform } from "#app/platform/platform.ts";
@@ -49,6 +50,7 @@ export class DiscoverPageState {
       reaction(
         () => this.calendar.day,
         () => this.load(),
+        { scheduler: afterPaint },
       ),
       reaction(
         () => this.calendar.viewMode,

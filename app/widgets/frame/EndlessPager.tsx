@@ -1,4 +1,4 @@
-import { type ReactNode, type UIEvent, useLayoutEffect, useRef, useState } from "react";
+import { type ReactNode, type UIEvent, useDeferredValue, useLayoutEffect, useRef, useState } from "react";
 import styles from "./EndlessPager.module.css";
 
 interface EndlessPagerProps {
@@ -25,6 +25,9 @@ export function EndlessPager({ page, first, last, onChanged, children }: Endless
   const begin = Math.max(first, origin - REACH);
   const end = Math.min(last, origin + REACH);
   const centre = passing ?? page;
+  // The others come when there is time.
+  const middle = useDeferredValue(centre, Number.NaN);
+  const exists = (each: number) => each === centre || Math.abs(each - middle) <= AHEAD;
   const pageIn = ({ scrollLeft, clientWidth }: Element) => begin + Math.round(scrollLeft / clientWidth);
 
   useLayoutEffect(() => {
@@ -50,7 +53,7 @@ export function EndlessPager({ page, first, last, onChanged, children }: Endless
     <div ref={strip} className={styles.strip} onScroll={pass} onScrollEnd={rest}>
       {Array.from({ length: end - begin + 1 }, (_, place) => begin + place).map((each) => (
         <div key={each} className={styles.place} inert={each !== page}>
-          {Math.abs(each - centre) <= AHEAD && children(each)}
+          {exists(each) && children(each)}
         </div>
       ))}
     </div>

@@ -24,7 +24,7 @@ beforeEach(() => {
   locator.put(AlmanacAnswers, new AlmanacAnswers());
 });
 
-const settle = () => device.clock.advance(0);
+const settle = () => device.clock.advance(20);
 
 test("the 子 hour is the first one of the same date", async () => {
   const page = new DiscoverDetailPageState("2026-06-19 12:30", "", "traditionalAlmanac");
