@@ -4,11 +4,10 @@ import { modulo } from "#engines/modulo.ts";
 // A day is its running number of the civil calendar, so that weeks, pages and distances are whole numbers.
 
 const FIRST_DAY = toDayNumber(1, 1, 1);
-const LAST_DAY = toDayNumber(9999, 12, 31);
 const LAST_SUPPORTED_DAY = toDayNumber(2099, 12, 31);
 
-/** Whether the calendar has anything to say about a day. */
-export const isDisplayableDate = (day: number) => day >= FIRST_DAY && day <= LAST_DAY;
+/** Whether the calendar has a day. Its last page looks into a month that cannot be chosen. */
+export const isDisplayableDate = (day: number) => day >= FIRST_DAY;
 
 /** Whether a day can be chosen. */
 export const isSupportedDate = (day: number) => day >= FIRST_DAY && day <= LAST_SUPPORTED_DAY;
@@ -22,14 +21,11 @@ export const weekOf = (day: number) => (weekStart(day) - weekStart(FIRST_DAY)) /
 /** A day of a week that the calendar has. */
 export const dayOfWeek = (week: number) => Math.max(FIRST_DAY, weekStart(FIRST_DAY) + 7 * week);
 
-const daysFrom = (first: number, count: number) => Array.from({ length: count }, (_, i) => first + i);
-
-export const weekDays = (day: number) => daysFrom(weekStart(day), 7);
-
 /** The 42 days of the page that shows a day's month, from a Sunday on. */
 export function monthGrid(day: number): number[] {
   const [year, month] = fromDayNumber(day);
-  return daysFrom(weekStart(toDayNumber(year, month, 1)), 42);
+  const first = weekStart(toDayNumber(year, month, 1));
+  return Array.from({ length: 42 }, (_, i) => first + i);
 }
 
 /** The months since January of the year 1, which is 0. */

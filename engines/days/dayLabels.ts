@@ -1,4 +1,4 @@
-import { SolarDay } from "#engines/kairal/index.ts";
+import type { SolarDay } from "#engines/kairal/index.ts";
 import { Solar } from "#engines/lunar_calendar/index.ts";
 
 /** Observances that are shown by a shorter name. Of the world days no others are shown. */
@@ -39,12 +39,6 @@ export function festivalOrTerm(day: SolarDay): string | undefined {
     pickFirst(solar.getLunar().getOtherFestivals()) ??
     (term.dayIndex === 0 ? term.getName() : undefined)
   );
-}
-
-/** What the calendar writes under the number of a day. */
-export function getCalendarLunarLabel(dayNumber: number): string {
-  const day = SolarDay.fromDayNumber(dayNumber);
-  return festivalOrTerm(day) ?? day.getLunarDay().getName();
 }
 
 /** Whether a day is officially off (休), or a working day that makes up for one (班). */

@@ -5,8 +5,8 @@ import { t } from "#app/core/i18n/t.ts";
 import type { MainTab } from "#app/core/MainTab.ts";
 import { usePageState } from "#app/core/usePage.ts";
 import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";
+import { CardColumn } from "./CardColumn.tsx";
 import { DiscoverNavTrailing } from "./DiscoverNavTrailing.tsx";
-import styles from "./DiscoverPage.module.css";
 import { DiscoverPageState } from "./DiscoverPageState.ts";
 import { PersonalDaySection } from "./PersonalDaySection.tsx";
 import { ToolsCard } from "./ToolsCard.tsx";
@@ -25,13 +25,13 @@ export const DiscoverPage = observer(function DiscoverPage({ tab }: { tab: MainT
         sidebarActions: [{ label: t("切换"), detail: person.name, onTap: page.switchPerson }],
       })}
     >
-      <div className={styles.column}>
+      <CardColumn>
         <DiscoverCalendarSection calendar={calendar}>
           <DayInfo calendar={calendar} onOpenDetail={page.openDetail} onInstantPaipan={page.startInstantChart} />
         </DiscoverCalendarSection>
         <ToolsCard tools={page.tools} archiveId={person?.archiveId} />
         <PersonalDaySection page={page} />
-      </div>
+      </CardColumn>
     </PageScaffold>
   );
 });

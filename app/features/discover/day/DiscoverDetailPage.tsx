@@ -4,6 +4,7 @@ import { shownMoment } from "#app/charts/almanac/shownMoment.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { usePageState } from "#app/core/usePage.ts";
 import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";
+import { CardColumn } from "../CardColumn.tsx";
 import { AlmanacTable } from "./AlmanacTable.tsx";
 import { DayHeader } from "./DayHeader.tsx";
 import styles from "./DiscoverDetailPage.module.css";
@@ -38,7 +39,7 @@ export const DiscoverDetailPage = observer(function DiscoverDetailPage(props: Di
       cardDecoration={{ background: "var(--pageBg)" }}
       {...(!page.isToday && { rightText: t("今日"), onRightTap: () => calendar.goToday() })}
     >
-      <div className={styles.column}>
+      <CardColumn>
         <DayHeader snapshot={snapshot} onShift={(days) => page.shiftDay(days)} />
         <section className={styles.top}>
           <DiscoverDetailYiJiBlock yiJi={calendar.yiJi} />
@@ -46,7 +47,7 @@ export const DiscoverDetailPage = observer(function DiscoverDetailPage(props: Di
         <AlmanacTable snapshot={snapshot} />
         <HourSection page={page} />
         <HolidaySection holidays={snapshot.holidays} day={calendar.day} />
-      </div>
+      </CardColumn>
     </PageScaffold>
   );
 });
