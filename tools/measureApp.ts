@@ -171,7 +171,7 @@ await repaint("another use spirit", "[aria-pressed=false][data-key^=liuyaoYongSh
 await page.goto(`${server.url}/?tab=2`);
 await press("月历");
 await page.waitForTimeout(2000);
-await repaint("a tapped day", ":not([inert]) > fieldset > [aria-pressed=false]");
+await repaint("a tapped day", ":not([inert]) > fieldset > [data-outside=false][aria-pressed=false]");
 const swiping = frames(8000);
 for (let swipe = 1; swipe <= 16; swipe++)
   await devtools.send("Input.synthesizeScrollGesture", {
