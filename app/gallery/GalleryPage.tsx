@@ -215,7 +215,7 @@ function Dialogs() {
           加载失败: () => showAsyncLearnTipDialog(() => later(0).then(() => Promise.reject(new Error())), "正官"),
           双解读: () =>
             showAsyncLearnTipSwitchDialog(
-              () => later({ leftTitle: "天机", leftContent: tip, rightContent: "" }),
+              () => later({ leftTitle: "天机", leftContent: tip, rightTitle: "命主解读", rightContent: "" }),
               "天机",
             ),
           分享: () =>

@@ -22,7 +22,7 @@ test("blank texts are no texts", async () => {
   navigator.pop();
 
   void showAsyncLearnTipSwitchDialog(
-    async () => ({ leftTitle: "天机", leftContent: "<p>智慧</p>", rightContent: "" }),
+    async () => ({ leftTitle: "天机", leftContent: "<p>智慧</p>", rightTitle: "命主解读", rightContent: "" }),
     "天机星",
   );
   await shown("智慧");

@@ -12,11 +12,12 @@ import styles from "./showLearnTipDialog.module.css";
 
 type Loader<Value> = () => Promise<Value>;
 
-/** An item explained twice: in general, and for this person. */
+/** An item explained in two ways. */
 export interface LearnTipSwitchData {
   leftTitle: string;
-  leftContent: string;
-  rightContent: string;
+  leftContent: string | undefined;
+  rightTitle: string;
+  rightContent: string | undefined;
 }
 
 /** Explains with a text that the caller has. */
@@ -84,23 +85,28 @@ const TipText = observer(function TipText({ html }: { html: string | undefined }
   return <HtmlView html={html} className={styles.text} />;
 });
 
-const TipSwitch = observer(function TipSwitch({ leftTitle, leftContent, rightContent }: LearnTipSwitchData) {
+const TipSwitch = observer(function TipSwitch(tips: LearnTipSwitchData) {
+  const { leftTitle, leftContent, rightTitle, rightContent } = tips;
   const [side, setSide] = useState("left");
-  if (!leftContent.trim() && !rightContent.trim()) return <TipText html="" />;
+  if (!leftContent?.trim() && !rightContent?.trim()) return <TipText html="" />;
   return (
     <div className={styles.switch}>
       <AppRadio
         value={side}
         options={[
           { value: "left", label: leftTitle },
-          { value: "right", label: t("命主解读") },
+          { value: "right", label: rightTitle },
         ]}
         onChanged={({ value }) => setSide(value)}
         height={32}
         fontSize={14}
       />
-      <div key={side} className={styles.side}>
-        <TipText html={side === "left" ? leftContent : rightContent} />
+      {/* Both stay, so that each is found where its reader left it. */}
+      <div className={styles.side} data-shown={side === "left"}>
+        <TipText html={leftContent} />
+      </div>
+      <div className={styles.side} data-shown={side === "right"}>
+        <TipText html={rightContent} />
       </div>
     </div>
   );

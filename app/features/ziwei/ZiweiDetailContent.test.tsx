@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { openInTest } from "#app/widgets/openInTest.tsx";
 import { DoubleTapTipState } from "./DoubleTapTipState.ts";
@@ -8,12 +8,11 @@ import { ZiweiNotePage } from "./ZiweiNotePage.tsx";
 import { openZiwei } from "./ziweiInTest.ts";
 
 test("the tip goes for good, and the palaces open without it too", async () => {
-  const { tab, shown } = await openZiwei();
-  const openPalace = vi.fn();
-  await openInTest(<ZiweiDetailContent tab={tab} openPalace={openPalace} />);
+  const { tab } = await openZiwei();
+  await openInTest(<ZiweiDetailContent tab={tab} />);
   await page.getByRole("button", { name: "不再提示" }).click();
   await page.getByRole("button", { name: /^命宫/ }).dblClick();
-  expect(openPalace).toHaveBeenCalledWith(shown(), 8);
+  await expect.element(page.getByRole("dialog", { name: "点击宫位星曜可查看释义" })).toBeVisible();
   const later = new DoubleTapTipState();
   await new Promise((resolve) => setTimeout(resolve));
   expect(later.isShown).toBe(false);
@@ -26,7 +25,7 @@ test("notes take the chart along as it is looked at, and find it themselves when
   await page.getByRole("button", { name: "笔记" }).click();
   expect(navigator.top).toMatchObject({ name: "/ziwei/note?archiveId=7", argument: tab.shownChart });
 
-  const asked = device.http.sent.length;
+  const charts = () => device.http.sent.filter(({ path }) => path === "/member/archive/ziwei/7");
   const chartOn = async (view: ReactNode) => {
     await openInTest(view);
     await page.getByRole("button", { name: "命盘" }).last().click();
@@ -35,7 +34,7 @@ test("notes take the chart along as it is looked at, and find it themselves when
   await expect
     .element(await chartOn(<ZiweiNotePage archiveId="7" chart={tab.shownChart} />))
     .toHaveTextContent("2001-06-12 18:00");
-  expect(device.http.sent).toHaveLength(asked);
+  expect(charts()).toHaveLength(1);
   await expect
     .element(await chartOn(<ZiweiNotePage archiveId="7" chart={undefined} />))
     .toHaveTextContent("2001-06-12 16:00");

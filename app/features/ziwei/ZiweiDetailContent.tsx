@@ -7,6 +7,7 @@ import { useSize } from "#app/widgets/useSize.ts";
 import { ZiweiChartGrid } from "./board/ZiweiChartGrid.tsx";
 import { ZiweiCenterPanel } from "./centre/ZiweiCenterPanel.tsx";
 import { DoubleTapTip, TIP_HEIGHT } from "./DoubleTapTip.tsx";
+import { showZiweiPalaceDetailDialog } from "./dialogs/showZiweiPalaceDetailDialog.tsx";
 import { ZiweiFlowTable } from "./flow/ZiweiFlowTable.tsx";
 import type { ShownChart } from "./ShownChart.ts";
 import styles from "./ZiweiDetailContent.module.css";
@@ -14,19 +15,13 @@ import { ZiweiSchoolSwitch } from "./ZiweiSchoolSwitch.tsx";
 import { ZiweiSkeleton } from "./ZiweiSkeleton.tsx";
 import type { ZiweiTabState } from "./ZiweiTabState.ts";
 
-interface ZiweiDetailContentProps {
-  tab: ZiweiTabState;
-  /** Shows one palace by itself, after a double tap. */
-  openPalace?: (shown: ShownChart, palaceIndex: number) => void;
-}
-
 /** The Ziwei chart of a record with the times of its life. */
-export const ZiweiDetailContent = observer(function ZiweiDetailContent({ tab, openPalace }: ZiweiDetailContentProps) {
+export const ZiweiDetailContent = observer(function ZiweiDetailContent({ tab }: { tab: ZiweiTabState }) {
   const [room, { height }] = useSize();
   const { shownChart: shown, selection, problem } = tab;
   if (problem) return <RetryWidget message={t(problem)} onRetry={() => tab.record.reload()} />;
   if (!shown) return <ZiweiSkeleton />;
-  const showsTip = openPalace !== undefined && tab.doubleTapTip.isShown;
+  const showsTip = tab.doubleTapTip.isShown;
   return (
     <div className={styles.tab}>
       <div ref={room} className={styles.room} />
@@ -38,7 +33,7 @@ export const ZiweiDetailContent = observer(function ZiweiDetailContent({ tab, op
             centre={<ZiweiCenterPanel shown={shown} tab={tab} />}
             availableHeight={showsTip ? height - TIP_HEIGHT : height}
             onPalaceTap={(index) => selection.tapPalace(index)}
-            {...(openPalace && { onPalaceDoubleTap: (index) => openPalace(shown, index) })}
+            onPalaceDoubleTap={(index) => showZiweiPalaceDetailDialog(shown, index)}
           />
         </div>
         <ZiweiFlowTable tab={tab} />
