@@ -42,3 +42,8 @@ export const CirculationConfig = z.object({
   dayunLiunian: integer(),
 });
 export type CirculationConfig = z.infer<typeof CirculationConfig>;
+
+const onOrOff = z.union([z.literal(0), z.literal(1)]);
+
+/** Both switches of a record are sent together. */
+export const CirculationChange = z.object({ archiveId: z.string(), sizhuLiutong: onOrOff, dayunLiunian: onOrOff });

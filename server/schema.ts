@@ -173,4 +173,14 @@ export const schema: string[][] = [
     // The few that stand before all others.
     "create index fact_ahead on fact (member) where pinned or tagId = '0'",
   ],
+  [
+    // What a member wants to see of the flow in a chart, be it one of his own or one that he may only read.
+    `create table flow (
+       member integer not null references member (id) on delete cascade,
+       record text not null, -- as it is asked for: an id, or the word of a link
+       sizhuLiutong integer not null,
+       dayunLiunian integer not null,
+       primary key (member, record)
+     ) without rowid`,
+  ],
 ];

@@ -188,9 +188,26 @@ test("the elements flow between the pillars, and with those of the present", asy
   });
 });
 
+test("each member keeps for each record what shows of its flow", async () => {
+  const reader = await server.member("13900000003");
+  const { data: link } = await member<string>(`/member/archive/share/${beijing}`);
+  const word = new URL(link).searchParams.get("archiveId");
+  const chosen = { sizhuLiutong: 0, dayunLiunian: 1 };
+  expect((await reader("/circulation/updateConfig", { archiveId: word, ...chosen })).success).toBe(true);
+  expect((await reader(`/circulation/getConfig?archiveId=${word}`)).data).toEqual(chosen);
+  for (const id of [beijing, word])
+    expect((await member(`/circulation/getConfig?archiveId=${id}`)).data).toEqual({ sizhuLiutong: 1, dayunLiunian: 0 });
+  const others = { archiveId: beijing, ...chosen };
+  expect(await reader("/circulation/updateConfig", others)).toMatchObject({ msg: "档案不存在或已删除" });
+});
+
 test("nobody reads the luck of another member's record", async () => {
   const other = await server.member("13900000002");
   const paths = ["detail/", "getMdhm/", "note/getBzDy?archiveId=", "event/year?archiveId="];
-  for (const path of ["/circulation/relation?archiveId=", ...paths.map((each) => `/member/archive/${each}`)])
+  for (const path of [
+    "/circulation/relation?archiveId=",
+    "/circulation/getConfig?archiveId=",
+    ...paths.map((each) => `/member/archive/${each}`),
+  ])
     expect(await other(path + beijing), path).toMatchObject({ success: false, msg: "档案不存在或已删除" });
 });

@@ -1,0 +1,13 @@
+import type { DetailPart } from "#app/charts/detail/DetailTab.ts";
+import { CirculationSkeleton } from "./CirculationSkeleton.tsx";
+import { CirculationTabPage } from "./CirculationTabPage.tsx";
+import { CirculationTabPageState } from "./CirculationTabPageState.ts";
+
+/** 流通 among the four-pillar tabs of the detail page. */
+export const circulationTab: DetailPart = {
+  open(record) {
+    const tab = new CirculationTabPageState(record);
+    return { tab, view: <CirculationTabPage tab={tab} /> };
+  },
+  skeleton: <CirculationSkeleton />,
+};

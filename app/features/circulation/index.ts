@@ -1,0 +1,1 @@
+export { circulationTab } from "./circulationTab.tsx";
