@@ -125,8 +125,9 @@ export const InfoApi = {
   getDiscoverTools: () =>
     dioClient.request(false, "/tool/info/all", { reads: true, answer: listOf(DiscoverToolModel) }),
 
+  // The calendar asks these by itself, so an expired session must not open the login page.
   ganZhiRelationDates: (data: object) =>
-    dioClient.request(true, "/member/archive/ganZhiRelationDates", {
+    dioClient.request(false, "/member/archive/ganZhiRelationDates", {
       method: "POST",
       data,
       reads: true,

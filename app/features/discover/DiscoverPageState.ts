@@ -2,6 +2,7 @@ import { makeAutoObservable, reaction } from "mobx";
 import { DiscoverCalendarState } from "#app/charts/almanac/DiscoverCalendarState.ts";
 import { IndexApi } from "#app/core/api/IndexApi.ts";
 import { InfoApi } from "#app/core/api/InfoApi.ts";
+import { connection } from "#app/core/http/connection.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { LoadingOverlay } from "#app/core/LoadingOverlay.ts";
 import { Latest } from "#app/core/latest.ts";
@@ -56,6 +57,7 @@ export class DiscoverPageState {
         () => this.calendar.viewMode,
         (viewMode) => platform.preferences.setText(VIEW_MODE, viewMode),
       ),
+      connection.onReturn(() => this.loadTools()),
     ];
     void this.start();
   }

@@ -3,7 +3,9 @@ import { DiscoverCalendarState } from "#app/charts/almanac/DiscoverCalendarState
 import type { DiscoverYiJiBasis } from "#app/charts/almanac/DiscoverFilterState.ts";
 import { pickMoment } from "#app/charts/almanac/pickMoment.ts";
 import { InfoApi } from "#app/core/api/InfoApi.ts";
+import { connection } from "#app/core/http/connection.ts";
 import { Latest } from "#app/core/latest.ts";
+import type { Cancel } from "#app/platform/clock.ts";
 import { platform } from "#app/platform/platform.ts";
 import { readSolarTime } from "#app/records/timePicker/solarTime.ts";
 import type { DiscoverFolkCustomTab } from "#contract/almanac.ts";
@@ -19,18 +21,21 @@ export class DiscoverDetailPageState {
   isLoadingFolklore = true;
   private chosenFolklore = "";
   private readonly latest = new Latest();
-  private readonly stop: () => void;
+  private readonly cancels: readonly Cancel[];
 
   constructor(moment: string, archiveId: string, yiJiBasis: DiscoverYiJiBasis) {
     this.calendar = new DiscoverCalendarState("week", described(readSolarTime(moment) ?? platform.clock.local()));
     if (archiveId) this.calendar.setRecord({ id: archiveId, pillars: undefined });
     this.calendar.setFilter({ ...this.calendar.filter, yiJiBasis });
-    makeAutoObservable<this, "stop">(this, { calendar: false, stop: false }, { deep: false });
-    this.stop = reaction(
-      () => timeText(this.time),
-      () => this.loadFolklore(),
-      { fireImmediately: true },
-    );
+    makeAutoObservable<this, "cancels">(this, { calendar: false, cancels: false }, { deep: false });
+    this.cancels = [
+      reaction(
+        () => timeText(this.time),
+        () => this.loadFolklore(),
+        { fireImmediately: true },
+      ),
+      connection.onReturn(() => this.loadFolklore()),
+    ];
   }
 
   get time(): WallTime {
@@ -70,7 +75,7 @@ export class DiscoverDetailPageState {
   };
 
   dispose() {
-    this.stop();
+    for (const cancel of this.cancels) cancel();
     this.calendar.dispose();
     this.latest.drop();
   }
