@@ -1,5 +1,5 @@
 import { autorun, observable } from "mobx";
-import { useContext, useLayoutEffect, useRef } from "react";
+import { useContext, useLayoutEffect, useRef, useState } from "react";
 import styles from "./Painted.module.css";
 import { InPicture } from "./Tappable.tsx";
 
@@ -21,35 +21,37 @@ const PICTURE_SCALE = 3;
 export function Painted<Input>({ paint, input }: PaintedProps<Input>) {
   const canvas = useRef<HTMLCanvasElement>(null);
   const minScale = useContext(InPicture) ? PICTURE_SCALE : 0;
+  const [size] = useState(() => observable.box<Size>({ width: 0, height: 0 }, { deep: false }));
   useLayoutEffect(() => {
-    const context = canvas.current?.getContext("2d");
-    if (!context) return;
-    const outside = observable.box(0);
-    const repaint = () => outside.set(outside.get() + 1);
-    const stop = autorun(() => {
-      outside.get();
-      const size = prepare(context, Math.max(devicePixelRatio, minScale));
-      if (size.width > 0 && size.height > 0) paint(context, size, input);
+    if (!canvas.current) return;
+    // It tells the size before the next frame is drawn. To ask for it would lay out the page once more.
+    const resize = new ResizeObserver(([entry]) => {
+      if (entry) size.set({ width: entry.contentRect.width, height: entry.contentRect.height });
     });
-    const resize = new ResizeObserver(repaint);
-    resize.observe(context.canvas);
+    resize.observe(canvas.current);
     // Drawing a text fetches its font; until that has come, another one stands in.
+    const repaint = () => size.set({ ...size.get() });
     document.fonts.addEventListener("loadingdone", repaint);
     return () => {
-      stop();
       resize.disconnect();
       document.fonts.removeEventListener("loadingdone", repaint);
     };
-  }, [paint, input, minScale]);
+  }, [size]);
+  useLayoutEffect(() => {
+    const context = canvas.current?.getContext("2d");
+    return autorun(() => {
+      const { width, height } = size.get();
+      if (!context || width === 0 || height === 0) return;
+      prepare(context, { width, height }, Math.max(devicePixelRatio, minScale));
+      paint(context, { width, height }, input);
+    });
+  }, [size, paint, input, minScale]);
   return <canvas ref={canvas} className={styles.canvas} aria-hidden />;
 }
 
 /** Clears the canvas and gives it so many dots for each of its pixels. */
-function prepare(context: CanvasRenderingContext2D, scale: number): Size {
-  const { canvas } = context;
-  const { clientWidth: width, clientHeight: height } = canvas;
-  canvas.width = Math.round(width * scale);
-  canvas.height = Math.round(height * scale);
+function prepare(context: CanvasRenderingContext2D, { width, height }: Size, scale: number) {
+  context.canvas.width = Math.round(width * scale);
+  context.canvas.height = Math.round(height * scale);
   context.scale(scale, scale);
-  return { width, height };
 }

@@ -20,20 +20,25 @@ interface ChartPageProps {
   tools?: ReactNode;
   /** They stay at the top while the rest scrolls. */
   pillars?: ReactNode;
+  /** The page opens with the pillars at its top, its header above them out of sight. */
+  startsAtPillars?: boolean;
   children: ReactNode;
 }
 
 /** How far the page scrolls until the pillars stand at its top. */
 const HEADER = 103;
+const toPillars = (page: Element | null) => page?.scrollTo(0, HEADER);
 
 /** A chart of the four pillars, or what stands in its place until it has loaded. */
-export const ChartPage = observer(function ChartPage({ tab, skeleton, tools, pillars, children }: ChartPageProps) {
+export const ChartPage = observer(function ChartPage(props: ChartPageProps) {
+  const { tab, skeleton, tools, pillars, startsAtPillars = false, children } = props;
   const [isPinned, setPinned] = useState(false);
   const { record, loaded } = tab;
   const { chart, hoursToCome } = loaded;
   if (!chart) return loaded.hasLoaded ? <RetryWidget onRetry={() => record.reload()} /> : skeleton;
   return (
     <div
+      ref={startsAtPillars ? toPillars : undefined}
       className={styles.page}
       aria-busy={hoursToCome !== 0}
       onScroll={(event) => setPinned(event.currentTarget.scrollTop > HEADER)}

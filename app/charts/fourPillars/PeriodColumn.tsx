@@ -3,7 +3,7 @@ import { t } from "#app/core/i18n/t.ts";
 import { MeetingMarks } from "./MeetingMarks.tsx";
 import type { Period } from "./Period.ts";
 import styles from "./PeriodColumn.module.css";
-import { PillarLines } from "./PillarLines.tsx";
+import { pillarLines } from "./PillarLines.tsx";
 import type { LevelName } from "./stripLevels.ts";
 
 interface PeriodColumnProps {
@@ -20,7 +20,7 @@ interface PeriodColumnProps {
 /** One period of a strip. */
 export const PeriodColumn = observer(function PeriodColumn(props: PeriodColumnProps) {
   const { level, place, period, isSelected, isFlashing, onSelect, onTouch, onDoubleTap } = props;
-  const { label, date, tianGan, diZhi, name, shiShenList, notes, luck, heChongList } = period;
+  const { label, date, tianGan, diZhi, name, notes, luck, heChongList } = period;
   const time = level === "year" || level === "luck" ? t("@year年", { year: label }) : t(label);
   return (
     // biome-ignore lint/a11y/useSemanticElements: a focused input would scroll the strip under the finger
@@ -28,7 +28,6 @@ export const PeriodColumn = observer(function PeriodColumn(props: PeriodColumnPr
       type="button"
       role="radio"
       className={styles.column}
-      data-level={level}
       data-flashing={isFlashing}
       aria-label={`${time} ${name ? t(name) : tianGan + diZhi}`}
       aria-checked={isSelected}
@@ -37,19 +36,15 @@ export const PeriodColumn = observer(function PeriodColumn(props: PeriodColumnPr
       onPointerDown={onTouch && (() => onTouch(place))}
       onDoubleClick={onDoubleTap && (() => onDoubleTap(place))}
     >
-      <span className={styles.marks}>
-        <MeetingMarks meetings={heChongList} />
-      </span>
+      {heChongList.length > 0 && (
+        <span className={styles.marks}>
+          <MeetingMarks meetings={heChongList} />
+        </span>
+      )}
       <span className={styles.label}>{t(label)}</span>
       {date && <small className={styles.date}>{date}</small>}
-      {name ? (
-        <span className={styles.name}>{t(name)}</span>
-      ) : (
-        <PillarLines tianGan={tianGan} diZhi={diZhi} shiShenList={shiShenList} />
-      )}
-      {notes?.map((note) => (
-        <small key={note}>{t(note)}</small>
-      ))}
+      {name ? <span className={styles.name}>{t(name)}</span> : pillarLines(period)}
+      {notes && <small className={styles.notes}>{notes.map((note) => t(note)).join("\n")}</small>}
       {luck !== undefined && <small className={styles.luck}>{luck && t(luck)}</small>}
     </button>
   );

@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { type ReactNode, type RefObject, useLayoutEffect, useRef } from "react";
+import { type CSSProperties, type ReactNode, type RefObject, type UIEvent, useLayoutEffect, useRef } from "react";
 import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
@@ -11,7 +11,7 @@ import { PeriodColumn } from "./PeriodColumn.tsx";
 import styles from "./PeriodStrip.module.css";
 import { SideLabel } from "./SideLabel.tsx";
 import { StripRow } from "./StripRow.tsx";
-import { meetingTips, shownTips } from "./shownMeetings.ts";
+import { meetingTips, shownMeetings, shownTips } from "./shownMeetings.ts";
 import { type LevelName, luckLevel, type StripLevel, stripLevels } from "./stripLevels.ts";
 import { XipanTipRow } from "./XipanTipRow.tsx";
 
@@ -48,11 +48,17 @@ const walk = walkRadios({ ArrowLeft: -1, ArrowRight: 1 });
 function useStart(strip: RefObject<HTMLElement | null>, periods: readonly Period[], selected: number) {
   const place = useRef(selected);
   place.current = selected;
+  const isAtStart = useRef(true);
   // biome-ignore lint/correctness/useExhaustiveDependencies: other periods are the reason to move
   useLayoutEffect(() => {
     const { current } = strip;
-    if (current) current.scrollLeft = ((place.current - BEFORE) / IN_SIGHT) * current.clientWidth;
+    // Most steps need nothing here, and only to ask for the width would lay out the page once more.
+    if (!current || (place.current <= BEFORE && isAtStart.current)) return;
+    current.scrollLeft = ((place.current - BEFORE) / IN_SIGHT) * current.clientWidth;
   }, [periods, strip]);
+  return (event: UIEvent) => {
+    isAtStart.current = event.currentTarget.scrollLeft === 0;
+  };
 }
 
 /** Years, months, days, hours or minutes side by side, one of them selected. */
@@ -63,8 +69,9 @@ export const PeriodStrip = observer(function PeriodStrip(props: PeriodStripProps
   const hasStages = config[stages] === 1;
   const tips = props.tips ?? meetingTips(periods[selected]?.heChongList ?? []);
   const shown = config.showXpTips === 1 ? shownTips(tips, config) : [];
+  const marks = Math.max(1, ...periods.map(({ heChongList }) => shownMeetings(heChongList, config).length));
   const strip = useRef<HTMLDivElement>(null);
-  useStart(strip, periods, selected);
+  const follow = useStart(strip, periods, selected);
 
   return (
     <section className={styles.card} data-key={level}>
@@ -81,8 +88,8 @@ export const PeriodStrip = observer(function PeriodStrip(props: PeriodStripProps
           {hasStages && <SideLabel>{t("星运")}</SideLabel>}
           {props.besideBelow}
         </div>
-        <div ref={strip} className={styles.strip}>
-          <div style={{ width: `${(100 * periods.length) / IN_SIGHT}%` }}>
+        <div ref={strip} className={styles.strip} onScroll={follow}>
+          <div style={{ width: `${(100 * periods.length) / IN_SIGHT}%`, "--marks": marks } as CSSProperties}>
             {taiSui !== undefined && (
               <ChuanGongRow characters={periods.map(({ tianGan }) => tianGan)} taiSui={taiSui} edge="bottom" />
             )}

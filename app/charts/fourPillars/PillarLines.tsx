@@ -5,21 +5,31 @@ import { SettingController } from "#app/core/settings/SettingController.ts";
 import { getGanZhiColor } from "#app/core/theme/elementColors.ts";
 import styles from "./PillarLines.module.css";
 
-interface PillarLinesProps {
-  tianGan: string;
-  diZhi: string;
+interface Pillar {
+  readonly tianGan: string;
+  readonly diZhi: string;
   /** What they are to the day stem. */
-  shiShenList: readonly string[];
+  readonly shiShenList: readonly string[];
 }
 
 /** The pillar of a period: stem and branch, each with its ten god beside it. */
-export const PillarLines = observer(function PillarLines({ tianGan, diZhi, shiShenList }: PillarLinesProps) {
-  const isColoured = locator.get(SettingController).config.dayunLiunianColor === 1;
-  return [tianGan, diZhi].map((character, place) => (
-    // biome-ignore lint/suspicious/noArrayIndexKey: stem and branch
-    <span key={place} className={styles.line} data-coloured={isColoured}>
-      <span style={isColoured ? { color: getGanZhiColor(character) } : undefined}>{character}</span>
-      {t(shiShenList[place] ?? "")}
-    </span>
-  ));
+export const PillarLines = observer(function PillarLines(pillar: Pillar) {
+  return pillarLines(pillar);
 });
+
+/** The same as a part of another observer. Strips have too many of them to make each a component. */
+export function pillarLines({ tianGan, diZhi, shiShenList }: Pillar) {
+  const isColoured = locator.get(SettingController).config.dayunLiunianColor === 1;
+  const line = (character: string, shiShen = "") => (
+    <span className={styles.line} data-coloured={isColoured}>
+      <b style={isColoured ? { color: getGanZhiColor(character) } : undefined}>{character}</b>
+      {t(shiShen)}
+    </span>
+  );
+  return (
+    <>
+      {line(tianGan, shiShenList[0])}
+      {line(diZhi, shiShenList[1])}
+    </>
+  );
+}

@@ -14,9 +14,10 @@ export const TagRow = observer(function TagRow({ label, tags }: TagRowProps) {
     <div className={styles.row}>
       <h4 className={styles.label}>{label}</h4>
       <div className={styles.tags}>
-        {tags.map(({ name, onTap }) => (
+        {tags.map(({ name, onTap }, place) => (
           <Tappable
-            key={name}
+            // biome-ignore lint/suspicious/noArrayIndexKey: a new text takes the place of the old one
+            key={place}
             className={styles.tag}
             data-long={name.length > 5}
             data-wide={name.length > 6}

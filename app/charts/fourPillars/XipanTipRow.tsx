@@ -15,19 +15,20 @@ interface XipanTipRowProps {
 export const XipanTipRow = observer(function XipanTipRow({ tips, onTipTap }: XipanTipRowProps) {
   return (
     <div className={styles.row} data-key="tips">
-      {groupTips(tips).map(({ prefix, tips }) => (
-        <span key={prefix + tips[0]?.key} className={styles.group}>
+      {groupTips(tips).map(({ prefix, tips }, group) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a new text takes the place of the old one
+        <span key={group} className={styles.group}>
           {tips.map((tip, place) => (
             <Tappable
-              key={tip.key + tip.text}
+              // biome-ignore lint/suspicious/noArrayIndexKey: as above
+              key={place}
               className={styles.tip}
               data-kind={tip.kind}
               onTap={onTipTap && (() => onTipTap(tip))}
             >
               {place === 0 && prefix}
               {/* One by one: together they might be taken for other words. */}
-              {Array.from(tip.key, (character) => t(character))}
-              {t(tip.text)}
+              {Array.from(tip.key, (character) => t(character)).join("") + t(tip.text)}
             </Tappable>
           ))}
         </span>

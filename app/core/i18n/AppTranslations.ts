@@ -19,11 +19,13 @@ class Translations {
   private traditional: Texts = {};
 
   constructor() {
-    makeAutoObservable<this, "wantedLocale" | "traditional">(this, {
+    makeAutoObservable<this, "wantedLocale" | "traditional" | "shown">(this, {
       wantedLocale: false,
       locale: observableRef,
       traditional: observableRef,
       keys: computed({ keepAlive: true }),
+      shown: computed({ keepAlive: true }),
+      composed: computed({ keepAlive: true }),
       simplifiedOfTraditional: computed({ keepAlive: true }),
       lookUp: false,
       translateProjectText: false,
@@ -44,9 +46,19 @@ class Translations {
     ]);
   }
 
-  lookUp(text: string): string {
+  /** The texts that the user sees written otherwise. */
+  private get shown(): Table {
     const { language, region } = this.locale;
-    return this.keys.get(`${language}_${region}`)?.get(text) ?? this.keys.get("zh_CN")?.get(text) ?? text;
+    return new Map([...(this.keys.get("zh_CN") ?? []), ...(this.keys.get(`${language}_${region}`) ?? [])]);
+  }
+
+  /** What was put together of known terms, as the user sees it. */
+  get composed(): Map<string, string> {
+    return new Map(this.shown);
+  }
+
+  lookUp(text: string): string {
+    return this.shown.get(text) ?? text;
   }
 
   /** The app's own wording of a text in any locale, whatever the app is shown in. */

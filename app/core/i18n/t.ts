@@ -2,8 +2,10 @@ import { AppTranslations } from "./AppTranslations.ts";
 
 /** A text as the user reads it. `t("第@n个", { n: 3 })` puts values where their names stand behind an "@". */
 export function t(text: string, values: Readonly<Record<string, string | number>> = {}): string {
+  const shown = AppTranslations.lookUp(text);
+  if (!shown.includes("@")) return shown;
   const names = Object.keys(values).sort((a, b) => b.length - a.length);
-  return AppTranslations.lookUp(text).replace(/@(\w+)/g, (placeholder, word: string) => {
+  return shown.replace(/@(\w+)/g, (placeholder, word: string) => {
     const name = names.find((name) => word.startsWith(name));
     return name === undefined ? placeholder : `${values[name]}${word.slice(name.length)}`;
   });

@@ -5,8 +5,13 @@ const LONGEST = 6;
 
 /** What the server composed of terms, as the user reads them: 甲庚冲, 甲子坐正财. The longest known term counts. */
 export function tWords(text: string): string {
-  const whole = AppTranslations.lookUp(text);
-  if (whole !== text) return whole;
+  const { composed } = AppTranslations;
+  const known = composed.get(text) ?? compose(text);
+  composed.set(text, known);
+  return known;
+}
+
+function compose(text: string): string {
   let shown = "";
   for (let start = 0; start < text.length; ) {
     const terms = Array.from({ length: LONGEST }, (_, i) => text.slice(start, start + LONGEST - i));

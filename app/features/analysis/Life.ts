@@ -1,12 +1,12 @@
 import type { Columns } from "#app/charts/fourPillars/PillarGrid.ts";
 import { relationsBetween } from "#app/charts/fourPillars/relationsBetween.ts";
-import { Answers } from "#app/core/Answers.ts";
+import { Answers, type Question } from "#app/core/Answers.ts";
 import { locator } from "#app/core/locator.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
 import type { LiuYueItem, MdhmResponse, XiPanResponse } from "#contract/analysis.ts";
 import type { GanZhiRelationResponse } from "#contract/baseChart.ts";
 import { type Beside, columnsOf } from "./columnsOf.ts";
-import { type LuckOfYear, luckOfYear } from "./luckOfYear.ts";
+import { luckOfYear } from "./luckOfYear.ts";
 import { type Choice, type Step, stepTo } from "./Step.ts";
 import { XiPanService } from "./XiPanService.ts";
 
@@ -20,26 +20,20 @@ export class Life {
     private readonly offsetHour: number,
   ) {}
 
-  /** What shows after a choice; undefined when some of it could not be loaded. */
-  async stepTo(choice: Choice, from?: Step, isPresent = false): Promise<Step | undefined> {
-    const luck = luckOfYear(this.chart, choice.year);
-    if (!luck) return undefined;
-    const { month = 0, hasMonth, hasTaiMingShen = false } = choice;
-    const besideOf = (months: readonly LiuYueItem[] = []): Beside => {
-      return { luck, month: hasMonth ? months[month] : undefined, hasTaiMingShen };
-    };
-    const near = from?.beside.luck.liuNian === luck.liuNian ? from : undefined;
-    // With an hour all its minutes are known.
-    const isKnown = near && (["month", "day", "hour"] as const).every((level) => choice[level] === near.places[level]);
-    // The lines need not wait for the times where the columns are known.
-    const [times] = await Promise.all([
-      isKnown ? near.times : this.loadTimes(luck, choice, isPresent),
-      this.loadRelations(besideOf(near?.times.liuYueList)),
-    ]);
-    if (!times) return undefined;
-    const beside = besideOf(times.liuYueList);
-    await this.loadRelations(beside);
-    return this.relations(beside) && stepTo(choice, beside, times, from);
+  /** What shows after a choice; undefined as long as some of it is not known. */
+  stepTo(choice: Choice, from?: Step): Step | undefined {
+    const times = knownTimes(choice, from) ?? this.answers.answerTo(this.timesOf(choice));
+    const beside = times && this.besideOf(choice, times.liuYueList);
+    return beside && this.relations(beside) && stepTo(choice, beside, times, from);
+  }
+
+  /** Asks for all that a choice shows. */
+  async load(choice: Choice, from?: Step) {
+    const times = knownTimes(choice, from) ? [] : [this.timesOf(choice)];
+    // The lines need not wait for the times where the months are known.
+    const months = from?.beside.luck.liuNian.year === choice.year ? from.times.liuYueList : [];
+    await Promise.all([this.answers.load(times), this.loadRelations(this.besideOf(choice, months))]);
+    await this.loadRelations(this.besideOf(choice, this.answers.answerTo(this.timesOf(choice))?.liuYueList ?? months));
   }
 
   columns(beside: Beside): Columns {
@@ -51,20 +45,30 @@ export class Life {
     return this.answers.answerTo(relationsBetween(this.columns(beside).shown));
   }
 
-  loadRelations(beside: Beside) {
-    return this.answers.load([relationsBetween(this.columns(beside).shown)]);
+  async loadRelations(beside: Beside | undefined) {
+    if (beside) await this.answers.load([relationsBetween(this.columns(beside).shown)]);
   }
 
-  private async loadTimes(
-    { daYunIndex, yearIndex }: LuckOfYear,
-    { month: monthIndex, day: dayIndex, hour: hourIndex, minute: minuteIndex }: Choice,
-    isPresent: boolean,
-  ): Promise<MdhmResponse | undefined> {
-    const question = XiPanService.getMdhm(this.archiveId, {
+  private besideOf(choice: Choice, months: readonly LiuYueItem[]): Beside | undefined {
+    const { year, month = 0, hasMonth, hasTaiMingShen = false } = choice;
+    const luck = luckOfYear(this.chart, year);
+    return luck && { luck, month: hasMonth ? months[month] : undefined, hasTaiMingShen };
+  }
+
+  private timesOf(choice: Choice): Question<MdhmResponse> {
+    const { daYunIndex, yearIndex } = luckOfYear(this.chart, choice.year) ?? {};
+    const { month: monthIndex, day: dayIndex, hour: hourIndex, minute: minuteIndex, isPresent } = choice;
+    return XiPanService.getMdhm(this.archiveId, {
       ...{ offsetHour: this.offsetHour, check: isPresent ? 1 : 0 },
       ...{ daYunIndex, yearIndex, monthIndex, dayIndex, hourIndex, minuteIndex },
     });
-    await this.answers.load([question]);
-    return this.answers.answerTo(question);
   }
+}
+
+/** With an hour all its minutes are known. */
+function knownTimes(choice: Choice, from: Step | undefined): MdhmResponse | undefined {
+  const isSame =
+    choice.year === from?.beside.luck.liuNian.year &&
+    (["month", "day", "hour"] as const).every((level) => choice[level] === from.places[level]);
+  return isSame ? from.times : undefined;
 }

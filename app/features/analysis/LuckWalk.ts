@@ -37,9 +37,9 @@ export class LuckWalk {
   /** Begins where another walk stood, if this life has that year, else in the present. Undefined when that fails. */
   static async begin(life: Life, last?: Step): Promise<LuckWalk | undefined> {
     const isKept = last && luckOfYear(life.chart, last.beside.luck.liuNian.year);
-    const step = isKept
-      ? await life.stepTo(choiceIn(last))
-      : await life.stepTo({ year: presentYear(life) }, undefined, true);
+    const choice = isKept ? choiceIn(last) : { year: presentYear(life), isPresent: true };
+    await life.load(choice);
+    const step = life.stepTo(choice);
     return step && new LuckWalk(life, step);
   }
 
@@ -103,7 +103,7 @@ export class LuckWalk {
   /** Asks for what will show if this is selected next. */
   ask(level: LevelName, value: number) {
     const choice = this.choiceOf(level, value);
-    if (choice) void this.life.stepTo(choice, this.step);
+    if (choice) void this.life.load(choice, this.step);
   }
 
   dispose() {
@@ -122,17 +122,26 @@ export class LuckWalk {
 
   private async go(choice: Choice): Promise<boolean> {
     this.stopAskingAhead();
-    this.wanted = choice;
-    const step = await this.latest.of(this.life.stepTo(choice, this.step).then((step) => step ?? null));
-    if (step === undefined) return false;
-    this.arrive(step ?? this.step);
-    if (!step) SnackbarUtil.showError(t("加载失败，请重试"));
-    return step !== null;
+    this.latest.drop();
+    if (!this.arrive(choice)) {
+      this.wanted = choice;
+      if (!(await this.latest.of(this.life.load(choice, this.step).then(() => true)))) return false;
+      if (!this.arrive(choice)) {
+        this.wanted = {};
+        SnackbarUtil.showError(t("加载失败，请重试"));
+        return false;
+      }
+    }
+    return true;
   }
 
-  private arrive(step: Step) {
+  /** At once when all is known, so that everything is drawn but once. */
+  private arrive(choice: Choice): boolean {
+    const step = this.life.stepTo(choice, this.step);
+    if (!step) return false;
     this.wanted = {};
     this.step = step;
+    return true;
   }
 }
 

@@ -11,6 +11,8 @@ type OfTimes<Value> = Record<TimeLevel, Value>;
 /** What somebody wants to look at: a year, or a time in it by the places of all that it lies in. */
 export interface Choice extends Readonly<Partial<OfTimes<number>>> {
   readonly year: number;
+  /** In place of all places: what runs now. */
+  readonly isPresent?: boolean;
   /** What stands beside the birth: the month with its year, or 胎元, 命宫 and 身宫 in place of all luck. */
   readonly hasMonth?: boolean;
   readonly hasTaiMingShen?: boolean;

@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import { ChartPage } from "#app/charts/fourPillars/ChartPage.tsx";
 import { TaiMingShenSwitch } from "#app/charts/fourPillars/TaiMingShenSwitch.tsx";
 import { BenMing } from "./BenMing.tsx";
+import { LuckBoard } from "./LuckBoard.tsx";
 import { LuckStrip } from "./LuckStrip.tsx";
 import { ShenShaCard } from "./ShenShaCard.tsx";
 import { SuiYunBingLin } from "./SuiYunBingLin.tsx";
@@ -28,11 +29,13 @@ export const XiPanTabPage = observer(function XiPanTabPage({ tab }: { tab: XiPan
         />
       }
       pillars={<XiPanPillars tab={tab} />}
+      startsAtPillars
     >
       <XiPanRows tab={tab} />
       {walk && (
         <div className={styles.cards}>
           {tab.grid.isShown("showSuiyunBingling") && <SuiYunBingLin tab={tab} walk={walk} />}
+          <LuckBoard tab={tab} walk={walk} />
           <LuckStrip tab={tab} walk={walk} level="year" />
           <LuckStrip tab={tab} walk={walk} level="month" />
           <LuckStrip tab={tab} walk={walk} level="day" />

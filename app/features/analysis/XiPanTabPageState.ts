@@ -27,6 +27,8 @@ export class XiPanTabPageState implements DetailTab {
   readonly stemsPin = new StemsPin("xipan_canggan_guding");
   isNameHidden = false;
   isShenShaExpanded = false;
+  /** Every year of the life stands below its periods of luck. */
+  hasAllYears = false;
   private readonly stops: readonly (() => void)[];
 
   constructor(readonly record: ShownRecord) {
