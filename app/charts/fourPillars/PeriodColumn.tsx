@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
+import { tWords } from "#app/core/i18n/tWords.ts";
 import { MeetingMarks } from "./MeetingMarks.tsx";
 import type { Period } from "./Period.ts";
 import styles from "./PeriodColumn.module.css";
@@ -44,7 +45,7 @@ export const PeriodColumn = observer(function PeriodColumn(props: PeriodColumnPr
       <span className={styles.label}>{t(label)}</span>
       {date && <small className={styles.date}>{date}</small>}
       {name ? <span className={styles.name}>{t(name)}</span> : pillarLines(period)}
-      {notes && <small className={styles.notes}>{notes.map((note) => t(note)).join("\n")}</small>}
+      {notes && <small className={styles.notes}>{notes.map(tWords).join("\n")}</small>}
       {luck !== undefined && <small className={styles.luck}>{luck && t(luck)}</small>}
     </button>
   );

@@ -1,8 +1,17 @@
 import { observer } from "mobx-react-lite";
-import { type CSSProperties, type ReactNode, type RefObject, type UIEvent, useLayoutEffect, useRef } from "react";
+import {
+  type CSSProperties,
+  type ReactNode,
+  type RefObject,
+  type UIEvent,
+  useContext,
+  useLayoutEffect,
+  useRef,
+} from "react";
 import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
+import { InPicture } from "#app/widgets/Tappable.tsx";
 import { walkRadios } from "#app/widgets/walkRadios.ts";
 import type { XipanRelationTip } from "#engines/bazi/index.ts";
 import { ChuanGongRow } from "./ChuanGongRow.tsx";
@@ -67,7 +76,8 @@ export const PeriodStrip = observer(function PeriodStrip(props: PeriodStripProps
   const { config } = locator.get(SettingController);
   const { name, stages } = level === "luck" ? luckLevel : (stripLevels[level] as StripLevel);
   const hasStages = config[stages] === 1;
-  const tips = props.tips ?? meetingTips(periods[selected]?.heChongList ?? []);
+  // A picture cannot be scrolled, so it names only whom the period meets.
+  const tips = (useContext(InPicture) ? undefined : props.tips) ?? meetingTips(periods[selected]?.heChongList ?? []);
   const shown = config.showXpTips === 1 ? shownTips(tips, config) : [];
   const marks = Math.max(1, ...periods.map(({ heChongList }) => shownMeetings(heChongList, config).length));
   const strip = useRef<HTMLDivElement>(null);

@@ -39,7 +39,7 @@ export const SuiYunBingLin = observer(function SuiYunBingLin({ tab, walk }: SuiY
         <p>{t("交运：@value", { value: tWords(jiaoYun) })}</p>
       </div>
       <div className={styles.facts}>
-        <p>{t(walk.step.beside.luck.liuNian.age)}</p>
+        <p>{tWords(walk.step.beside.luck.liuNian.age)}</p>
         <p>
           {t("司令：")}
           <span style={{ color: getGanZhiColor(siLing) }}>{t(siLing)}</span>

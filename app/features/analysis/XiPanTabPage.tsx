@@ -8,7 +8,7 @@ import { ShenShaCard } from "./ShenShaCard.tsx";
 import { SuiYunBingLin } from "./SuiYunBingLin.tsx";
 import { TuWang } from "./TuWang.tsx";
 import { Trends } from "./trends/Trends.tsx";
-import { XiPanPillars } from "./XiPanPillars.tsx";
+import { StemsAndSpirits, XiPanPillars } from "./XiPanPillars.tsx";
 import { XiPanRows } from "./XiPanRows.tsx";
 import { XiPanSkeleton } from "./XiPanSkeleton.tsx";
 import styles from "./XiPanTabPage.module.css";
@@ -31,6 +31,7 @@ export const XiPanTabPage = observer(function XiPanTabPage({ tab }: { tab: XiPan
       pillars={<XiPanPillars tab={tab} />}
       startsAtPillars
     >
+      {!tab.stemsPin.isOn && <StemsAndSpirits tab={tab} />}
       <XiPanRows tab={tab} />
       {walk && (
         <div className={styles.cards}>

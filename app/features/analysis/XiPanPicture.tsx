@@ -1,0 +1,30 @@
+import { observer } from "mobx-react-lite";
+import { BaseInfoHeader } from "#app/charts/fourPillars/BaseInfoHeader.tsx";
+import { TaiMingShenSwitch } from "#app/charts/fourPillars/TaiMingShenSwitch.tsx";
+import { LuckBoard } from "./LuckBoard.tsx";
+import { LuckStrip } from "./LuckStrip.tsx";
+import { SuiYunBingLin } from "./SuiYunBingLin.tsx";
+import { XiPanPillars } from "./XiPanPillars.tsx";
+import { XiPanRows } from "./XiPanRows.tsx";
+import type { XiPanTabPageState } from "./XiPanTabPageState.ts";
+
+/** The analysis as it is sent to others: down to the months of the selected year. */
+export const XiPanPicture = observer(function XiPanPicture({ tab }: { tab: XiPanTabPageState }) {
+  const { record, walk } = tab;
+  if (!walk) return null;
+  return (
+    <>
+      <BaseInfoHeader record={record} person={walk.life.chart} isHidden={tab.isNameHidden}>
+        <TaiMingShenSwitch record={record} value={walk.hasTaiMingShen} onChanged={() => {}} />
+      </BaseInfoHeader>
+      <div>
+        <XiPanPillars tab={tab} />
+        <XiPanRows tab={tab} />
+      </div>
+      {tab.grid.isShown("showSuiyunBingling") && <SuiYunBingLin tab={tab} walk={walk} />}
+      <LuckBoard tab={tab} walk={walk} />
+      <LuckStrip tab={tab} walk={walk} level="year" />
+      <LuckStrip tab={tab} walk={walk} level="month" />
+    </>
+  );
+});
