@@ -12,6 +12,8 @@ export type PlaceCodes = z.infer<typeof PlaceCodes>;
 export const MomentRequest = PlaceCodes.extend({
   /** 2026-03-05 09:07:00 */
   date: z.string(),
+  /** The same minute in epoch milliseconds, to be read on the clocks of the place: they may show another time. */
+  moment: z.coerce.number("时间有误").int("时间有误").min(0, "时间有误").max(1e14, "时间有误").optional(),
   gender: z.coerce.number().int().default(0),
   zhenTaiYangShi: z.coerce.number().int().default(0),
   summerTime: z.coerce.number().int().default(0),

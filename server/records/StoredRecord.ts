@@ -110,11 +110,15 @@ export function edited(old: StoredRecord, record: StoredRecord, config: SettingC
 }
 
 /** A record of a moment that nobody has named yet. */
-export const momentRecord = ({ date, summerTime, ...moment }: MomentRequest): StoredRecord | undefined =>
-  storedRecord(
-    { ...moment, name: "即时排盘", birthTime: date, calendarType: 0, paipanType: 0, tianGan: "", diZhi: "" },
-    summerTime,
-  );
+export function momentRecord({ date, moment, summerTime, ...request }: MomentRequest): StoredRecord | undefined {
+  const birthTime = moment === undefined ? date : clockAt(positionOf(request).zone, moment);
+  const unnamed = { name: "即时排盘", calendarType: 0, paipanType: 0, tianGan: "", diZhi: "" };
+  return storedRecord({ ...request, ...unnamed, birthTime }, summerTime);
+}
+
+/** 2026-03-05 09:07:00, as the clocks of a zone show it: Swedes write dates like this. */
+const clockAt = (timeZone: string, moment: number) =>
+  new Intl.DateTimeFormat("sv-SE", { timeZone, dateStyle: "short", timeStyle: "medium" }).format(moment);
 
 export const birthIn = ({ longitude, ...record }: StoredRecord) =>
   birthOf({ ...record, lng: longitude }, record.zhenTaiYangShi === 1);

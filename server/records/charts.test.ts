@@ -115,6 +115,15 @@ test("the present pillars go by the sun, the time beside them by the clock; an i
   expect(record).toMatchObject({ gender: 1, diZhi: "午寅戌午", birthTime: "2026-02-05 13:10" });
 });
 
+test("a minute is charted as the clocks of the place show it, whatever the device's clock says", async () => {
+  const moment = Date.UTC(2026, 6, 5, 5, 10);
+  const newYork = { countryCode: "984000", provCode: "984002", date: "2026-07-05 13:10:00", moment: String(moment) };
+  const { data: now } = await server.visitor(`/sizhu/current?${new URLSearchParams(newYork)}`);
+  expect(now).toMatchObject({ shiChen: "丑 时", solarDate: "2026-07-05", solarTime: "01:10" });
+  const { data: id } = await member<string>(`/sizhu/currentQiPan?${new URLSearchParams(newYork)}`);
+  expect((await member(`/member/archive/${id}`)).data).toMatchObject({ birthTime: "2026-07-05 01:10" });
+});
+
 test.each([
   ["120.13,30.26", {}, "浙江省_杭州市_西湖区"],
   ["121.51,25.03", {}, "台湾省_台北市_台北市"],

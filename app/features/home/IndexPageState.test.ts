@@ -154,6 +154,23 @@ test("at a known place the server knows the pillars by the sun; a late answer fo
   expect(page.pillars.sizhu?.tianGan).toBe("甲戊乙辛");
 });
 
+test("where the clocks show another time than here, the shown minute is charted as they show it", async () => {
+  answers["/sizhu/current"] = { tianGan: "甲戊甲甲", diZhi: "辰辰辰戌", solarDate: "2024-04-30", solarTime: "22:15" };
+  const newYork = { country_type: "2", country_code: "984000", prov_code: "984002", address_raw: "美国_纽约" };
+  const place = Object.entries(newYork).map(([name, value]) => [`instant_paipan_birth_${name}`, value]);
+  const choice = { instant_paipan_use_location: "true", instant_paipan_birth_by_hand: "true" };
+  page.dispose();
+  await open({ stored: { ...choice, ...Object.fromEntries(place), config: '{"zhenTaiYangShi":0}' } });
+  await expect.poll(() => page.pillars.sizhu?.solarTime).toBe("22:15");
+  await device.clock.advance(10_000);
+  await page.startInstant();
+  expect(sent("/sizhu/currentQiPan")[0]?.query).toMatchObject({
+    moment: "1714529742000",
+    date: "2024-04-30 22:15:00",
+    provCode: "984002",
+  });
+});
+
 test("a place that the user chose is still there at the next start, one that was found needs the permission", async () => {
   const place = { instant_paipan_use_location: "true", instant_paipan_birth_address_raw: "广东省_深圳市_南山区" };
   page.dispose();

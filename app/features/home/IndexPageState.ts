@@ -74,8 +74,7 @@ export class IndexPageState {
   }
 
   startInstant() {
-    const { sizhu } = this.pillars;
-    return sizhu && this.once(t("即时排盘失败"), () => startInstantChart(sizhu, this.form, this.location));
+    return this.once(t("即时排盘失败"), () => startInstantChart(this.pillars, this.form, this.location));
   }
 
   dispose() {
