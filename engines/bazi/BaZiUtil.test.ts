@@ -19,6 +19,14 @@ describe("pillars of a moment", () => {
     ["2020年闰四月初一 08:05", 1, "庚子,辛巳,丙寅,壬辰"],
     ["2020--4-1 08:05", 1, "庚子,辛巳,丙寅,壬辰"],
     ["2020-4-1 08:05", 1, "庚子,庚辰,丙申,壬辰"],
+    ["1990/3/5 14:20", 0, "庚午,戊寅,己巳,辛未"],
+    ["1990.03.05T14:20", 0, "庚午,戊寅,己巳,辛未"],
+    ["1990年3月5日14:20", 0, "庚午,戊寅,己巳,辛未"],
+    ["1990年二月初九日 14:20", 1, "庚午,戊寅,己巳,辛未"],
+    ["1990年2月9日 14:20", 1, "庚午,戊寅,己巳,辛未"],
+    ["1990/二月/初九 14:20", 1, "庚午,戊寅,己巳,辛未"],
+    ["1990年十一月二十五 12:00", 1, "庚午,己丑,庚辰,壬午"],
+    ["1990年十二月十五 12:00", 1, "庚午,己丑,庚子,壬午"],
   ])("%s (%i)", (text, calendarType, pillars) => {
     expect(BaZiUtil.dateTimeToSiZhu(text, calendarType)).toBe(pillars);
   });
@@ -27,7 +35,7 @@ describe("pillars of a moment", () => {
     const log = vi.spyOn(console, "warn").mockReturnValue();
     const solar = [
       "2024-02-04",
-      "2024/02/04 10:00",
+      "2024/04/31 10:00",
       "2024-02-04 10",
       "2023-02-29 10:00",
       "2024-02-04 24:00",
@@ -120,7 +128,7 @@ describe("lunar and solar dates", () => {
 
   test("a date that does not exist has no other in its place", () => {
     const log = vi.spyOn(console, "warn").mockReturnValue();
-    expect(BaZiUtil.solarToLunar("2024/01/01")).toBeUndefined();
+    expect(BaZiUtil.solarToLunar("2024/02/30")).toBeUndefined();
     expect(BaZiUtil.solarToLunar("1582-10-10")).toBeUndefined();
     expect(BaZiUtil.lunarToSolar(2021, "闰四月", "初一")).toBeUndefined();
     expect(BaZiUtil.lunarToSolar(2020, "闰四月", "三十")).toBeUndefined();
