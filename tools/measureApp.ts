@@ -131,7 +131,7 @@ await page.goto(`${chart}&detailEnter=2`);
 await page.getByRole("button", { name: /^命宫/ }).waitFor();
 // The other charts of the record are made ready meanwhile.
 await page.waitForTimeout(5000);
-await repaint("a Ziwei chart in another year", "[aria-label=流年] [aria-pressed=false]");
+await repaint("a Ziwei chart in another year", "[aria-label=流年]:not([inert] *) [aria-pressed=false]");
 /** The longest time between two frames while something moves, and what begins it. */
 const frames = (time: number, begin?: string) =>
   page.evaluate(

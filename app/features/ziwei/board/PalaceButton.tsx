@@ -23,7 +23,7 @@ export const PalaceButton = observer(function PalaceButton({ cell, size, onTap, 
   const { index, name, heavenlyStem, earthlyBranch, majorStars } = cell.palace;
   const { x: left, y: top } = cornerOf(index, size);
   const { column, row } = placeOf(index);
-  const place = { className: styles.palace, style: { left, top }, "data-column": column, "data-row": row };
+  const place = { className: styles.palace, style: { left, top, ...size }, "data-column": column, "data-row": row };
   if (!onTap)
     return (
       <div {...place}>

@@ -1,5 +1,6 @@
+import { compareStructural } from "mobx";
 import { observer } from "mobx-react-lite";
-import type { CSSProperties } from "react";
+import { type CSSProperties, memo } from "react";
 import { t } from "#app/core/i18n/t.ts";
 import type { ColorKey } from "#app/core/theme/colors.ts";
 import type { ZiweiSchool } from "../ShownChart.ts";
@@ -20,21 +21,24 @@ const colors: Record<ZiweiSchool, Partial<Record<StarColumnType, ColorKey>> & { 
   四化: { major: "ziweiSihuaMajorStarText", others: "ziweiSihuaAuxStarText" },
 };
 
-interface StarColumnsProps {
-  cell: PalaceCell;
+interface StarColumnsProps extends Pick<PalaceCell, "school" | "display" | "stars" | "sihuaExtraStars"> {
   /** A column for each star. */
   layouts: readonly StarColumnLayout[];
 }
 
-/** The stars of a palace, each with its brightness and what transforms it below. */
-export const StarColumns = observer(function StarColumns({ cell, layouts }: StarColumnsProps) {
-  const { stars, sihuaExtraStars, school, display } = cell;
+const Columns = observer(function Columns(props: StarColumnsProps) {
+  const { stars, sihuaExtraStars, school, display, layouts } = props;
   const colorOf = (type: StarColumnType) => `var(--${colors[school][type] ?? colors[school].others})`;
-  const end = layouts.reduce((_, { left, width }) => left + width + 1.4, 0);
+  const [first, second] = layouts;
+  const gap = first && second ? second.left - first.width : 0;
   return (
-    <div className={styles.stars}>
+    <div className={styles.stars} style={{ gap }}>
       {stars.map(({ title, type, brightness, highlight, badges }, place) => (
-        <div key={title} className={styles.column} style={{ ...layouts[place], color: colorOf(type) }}>
+        <div
+          key={title}
+          className={styles.column}
+          style={{ width: layouts[place]?.width, fontSize: layouts[place]?.fontSize, color: colorOf(type) }}
+        >
           <Explained
             kind="star"
             text={title}
@@ -62,12 +66,8 @@ export const StarColumns = observer(function StarColumns({ cell, layouts }: Star
           ))}
         </div>
       ))}
-      {sihuaExtraStars.map((star, place) => (
-        <div
-          key={star}
-          className={styles.column}
-          style={{ left: end + 11.4 * place, width: 10, color: colorOf("misc") }}
-        >
+      {sihuaExtraStars.map((star) => (
+        <div key={star} className={styles.column} style={{ width: 10, color: colorOf("misc") }}>
           <Explained kind="star" text={star} className={styles.name}>
             {t(star)}
           </Explained>
@@ -76,3 +76,6 @@ export const StarColumns = observer(function StarColumns({ cell, layouts }: Star
     </div>
   );
 });
+
+/** The stars of a palace, each with its brightness and what transforms it below. Most stay as they are in other years. */
+export const StarColumns = memo(Columns, compareStructural);

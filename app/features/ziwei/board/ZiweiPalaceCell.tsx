@@ -29,19 +29,27 @@ const PalaceView = observer(function PalaceView({ cell, size }: ZiweiPalaceCellP
   const layouts = starColumnLayouts(types, school !== "三合", room);
   const Footer = footers[school];
   return (
-    <div className={styles.cell} style={size} data-sanfang={sanfang}>
+    <div className={styles.cell} data-sanfang={sanfang}>
       {isSihua && <SihuaSelfArrows cell={cell} layouts={layouts} size={size} />}
       <div className={styles.content} style={isSihua ? { top: 3 + topInset(palace.index) } : undefined}>
-        <StarColumns cell={cell} layouts={layouts} />
+        <StarColumns
+          school={school}
+          display={cell.display}
+          stars={stars}
+          sihuaExtraStars={cell.sihuaExtraStars}
+          layouts={layouts}
+        />
         {flowStarLabels.length > 0 && <FlowStarLabels cell={cell} layouts={layouts} room={room} />}
         {!isSihua && <Footer cell={cell} />}
       </div>
       {isSihua && <Footer cell={cell} />}
-      <div className={styles.marks}>
-        {marks.map((mark) => (
-          <span key={mark}>{t(mark)}</span>
-        ))}
-      </div>
+      {marks.length > 0 && (
+        <div className={styles.marks}>
+          {marks.map((mark) => (
+            <span key={mark}>{t(mark)}</span>
+          ))}
+        </div>
+      )}
     </div>
   );
 });

@@ -38,7 +38,7 @@ export const AstroTypeSelector = observer(function AstroTypeSelector({
   return (
     <button ref={button} type="button" className={styles.selector} aria-expanded={isOpen} onClick={open}>
       {label}
-      <AppImage src="assets/icons/xialahui_icon.png" width={16} height={16} />
+      <AppImage src="assets/icons/xialahui_icon.png" width={12} height={12} />
     </button>
   );
 });

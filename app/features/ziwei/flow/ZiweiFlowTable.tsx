@@ -53,13 +53,9 @@ function Strip({ tab, items, selected, jumpVersion }: StripProps) {
   }, [jumpVersion]);
   return (
     <div ref={strip} className={styles.strip}>
-      {items.map((item) => (
-        <FlowCell
-          key={`${item.startDate.moment} ${item.timeIndex}`}
-          tab={tab}
-          item={item}
-          isSelected={isSameFlowItem(selected, item)}
-        />
+      {items.map((item, place) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: another month takes over the cells of the one before
+        <FlowCell key={place} tab={tab} item={item} isSelected={isSameFlowItem(selected, item)} />
       ))}
     </div>
   );
