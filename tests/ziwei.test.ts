@@ -25,6 +25,13 @@ test("a Ziwei chart is followed through a life, and its hour is changed on the w
   await page.getByRole("button", { name: "今天" }).click();
   await page.getByText(/^公历 \d+年/).waitFor();
 
+  await page.getByRole("button", { name: /^命宫 / }).dblclick();
+  const card = page.getByRole("dialog").last();
+  await card.getByRole("button", { name: /^命/ }).click();
+  await page.getByText(/^命宫是全盘的中心/).waitFor();
+  await page.goBack();
+  await page.goBack();
+
   // Without a decade the middle of the board steps through the hours again.
   await row("大限").getByRole("button", { pressed: true }).click();
   await page.getByRole("button", { name: "后一小时" }).click();

@@ -74,7 +74,7 @@ while (!code) await page.waitForTimeout(20);
 await page.getByPlaceholder("请输入验证码").fill(code);
 await page.getByRole("button", { name: "登录", exact: true }).click();
 await page.getByRole("dialog").getByRole("button", { name: "确定" }).click();
-await page.getByText("年柱", { exact: true }).waitFor();
+await page.getByText("年柱", { exact: true }).first().waitFor();
 const chart = page.url();
 for (let time = 1; time <= 3; time++) {
   await page.goBack();

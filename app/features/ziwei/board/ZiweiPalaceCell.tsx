@@ -1,6 +1,6 @@
 import { compareStructural } from "mobx";
 import { observer } from "mobx-react-lite";
-import { memo } from "react";
+import { type CSSProperties, memo } from "react";
 import { t } from "#app/core/i18n/t.ts";
 import type { CellSize } from "./boardGeometry.ts";
 import { FeixingFooter } from "./FeixingFooter.tsx";
@@ -29,7 +29,7 @@ const PalaceView = observer(function PalaceView({ cell, size }: ZiweiPalaceCellP
   const layouts = starColumnLayouts(types, school !== "三合", room);
   const Footer = footers[school];
   return (
-    <div className={styles.cell} data-sanfang={sanfang}>
+    <div className={styles.cell} style={{ "--cellWidth": `${size.width}px` } as CSSProperties} data-sanfang={sanfang}>
       {isSihua && <SihuaSelfArrows cell={cell} layouts={layouts} size={size} />}
       <div className={styles.content} style={isSihua ? { top: 3 + topInset(palace.index) } : undefined}>
         <StarColumns
