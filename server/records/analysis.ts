@@ -1,6 +1,7 @@
 import { Hono } from "hono";
 import type { MdhmResponse, XiPanResponse } from "#contract/analysis.ts";
 import { ChartRequest, FlowRequest } from "#contract/chartRequests.ts";
+import { JudgementChoices } from "#contract/judgements.ts";
 import type { SettingConfig } from "#contract/settings/SettingConfig.ts";
 import { baseChart, elementsOf, luckOf, luckYears, natalTags, palacesOf, rulingStem } from "#engines/bazi/index.ts";
 import { member } from "../account/sessions.ts";
@@ -16,14 +17,17 @@ import { noRecord } from "./recordStore.ts";
 import { birthWords } from "./StoredRecord.ts";
 import { trendsOf } from "./trends.ts";
 
+const Question = JudgementChoices.extend(ChartRequest.shape);
+
 /** The chart with all the luck of a life. */
 export const analysis = new Hono<Env>()
-  .get("/member/archive/detail/:id", member, input(ChartRequest), async (c) => {
-    const found = await readChart(c.var, c.req.param("id"), c.var.input.offsetHour);
+  .get("/member/archive/detail/:id", member, input(Question), async (c) => {
+    const { offsetHour, ...choices } = c.var.input;
+    const found = await readChart(c.var, c.req.param("id"), offsetHour);
     if (!found) return refuse(c, noRecord);
     const { record, config, chart } = found;
     const luck = luckOf(chart, found.gender);
-    const { xiJiList } = judge(chart, config, record.judgements);
+    const { xiJiList } = judge(chart, config, record.judgements, choices);
     return ok<XiPanResponse>(c, {
       name: record.name,
       ...birthWords(record, chart),

@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import { useMemo } from "react";
 import { NoteBoard } from "#app/charts/fourPillars/NoteBoard.tsx";
 import { LUCK } from "#app/charts/fourPillars/pillarPlaces.ts";
+import type { LifeTime } from "#contract/notes.ts";
 import type { XipanRelationTip } from "#engines/bazi/index.ts";
 import type { LuckWalk } from "./LuckWalk.ts";
 import type { XiPanTabPageState } from "./XiPanTabPageState.ts";
@@ -16,6 +17,7 @@ export const LuckBoard = observer(function LuckBoard({ tab, walk }: LuckBoardPro
   const actions = useMemo(
     () => ({
       onSelect: (year: number) => void tab.select("year", year),
+      onDoubleTap: (time: LifeTime) => tab.addLifeEvent(time),
       onTipTap: (tip: XipanRelationTip) => tab.show(tip),
       onYearsChanged: (hasYears: boolean) => {
         tab.hasAllYears = hasYears;

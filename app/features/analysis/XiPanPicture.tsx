@@ -2,11 +2,12 @@ import { observer } from "mobx-react-lite";
 import { BaseInfoHeader } from "#app/charts/fourPillars/BaseInfoHeader.tsx";
 import { TaiMingShenSwitch } from "#app/charts/fourPillars/TaiMingShenSwitch.tsx";
 import { LuckBoard } from "./LuckBoard.tsx";
-import { LuckStrip } from "./LuckStrip.tsx";
 import { SuiYunBingLin } from "./SuiYunBingLin.tsx";
+import { TimeStrip } from "./TimeStrip.tsx";
 import { XiPanPillars } from "./XiPanPillars.tsx";
 import { XiPanRows } from "./XiPanRows.tsx";
 import type { XiPanTabPageState } from "./XiPanTabPageState.ts";
+import { YearStrip } from "./YearStrip.tsx";
 
 /** The analysis as it is sent to others: down to the months of the selected year. */
 export const XiPanPicture = observer(function XiPanPicture({ tab }: { tab: XiPanTabPageState }) {
@@ -23,8 +24,8 @@ export const XiPanPicture = observer(function XiPanPicture({ tab }: { tab: XiPan
       </div>
       {tab.grid.isShown("showSuiyunBingling") && <SuiYunBingLin tab={tab} walk={walk} />}
       <LuckBoard tab={tab} walk={walk} />
-      <LuckStrip tab={tab} walk={walk} level="year" />
-      <LuckStrip tab={tab} walk={walk} level="month" />
+      <YearStrip tab={tab} walk={walk} />
+      <TimeStrip tab={tab} walk={walk} level="month" />
     </>
   );
 });

@@ -1,3 +1,4 @@
+import type { ShownRecord } from "#app/charts/detail/ShownRecord.ts";
 import type { Question } from "#app/core/Answers.ts";
 import { dioClient } from "#app/core/http/DioClient.ts";
 import { path } from "#app/core/http/path.ts";
@@ -5,10 +6,10 @@ import { MdhmResponse, XiPanResponse } from "#contract/analysis.ts";
 
 export const XiPanService = {
   /** Without an answer there is null. */
-  async getXiPan(archiveId: string, offsetHour: number): Promise<XiPanResponse | null> {
+  async getXiPan({ archiveId, offsetHour, judgements }: ShownRecord): Promise<XiPanResponse | null> {
     if (!archiveId.trim()) return null;
     const { data: chart } = await dioClient.request(true, path`/member/archive/detail/${archiveId}`, {
-      data: { offsetHour },
+      data: { offsetHour, ...judgements },
       reads: true,
       answer: XiPanResponse,
     });

@@ -3,9 +3,10 @@ import { ChartPage } from "#app/charts/fourPillars/ChartPage.tsx";
 import { TaiMingShenSwitch } from "#app/charts/fourPillars/TaiMingShenSwitch.tsx";
 import { BenMing } from "./BenMing.tsx";
 import { LuckBoard } from "./LuckBoard.tsx";
-import { LuckStrip } from "./LuckStrip.tsx";
 import { ShenShaCard } from "./ShenShaCard.tsx";
+import { timeLevels } from "./Step.ts";
 import { SuiYunBingLin } from "./SuiYunBingLin.tsx";
+import { TimeStrip } from "./TimeStrip.tsx";
 import { TuWang } from "./TuWang.tsx";
 import { Trends } from "./trends/Trends.tsx";
 import { StemsAndSpirits, XiPanPillars } from "./XiPanPillars.tsx";
@@ -13,6 +14,7 @@ import { XiPanRows } from "./XiPanRows.tsx";
 import { XiPanSkeleton } from "./XiPanSkeleton.tsx";
 import styles from "./XiPanTabPage.module.css";
 import type { XiPanTabPageState } from "./XiPanTabPageState.ts";
+import { YearStrip } from "./YearStrip.tsx";
 
 /** 细盘: the pillars of a birth beside those of its luck, from ten years down to ten minutes. */
 export const XiPanTabPage = observer(function XiPanTabPage({ tab }: { tab: XiPanTabPageState }) {
@@ -37,11 +39,10 @@ export const XiPanTabPage = observer(function XiPanTabPage({ tab }: { tab: XiPan
         <div className={styles.cards}>
           {tab.grid.isShown("showSuiyunBingling") && <SuiYunBingLin tab={tab} walk={walk} />}
           <LuckBoard tab={tab} walk={walk} />
-          <LuckStrip tab={tab} walk={walk} level="year" />
-          <LuckStrip tab={tab} walk={walk} level="month" />
-          <LuckStrip tab={tab} walk={walk} level="day" />
-          <LuckStrip tab={tab} walk={walk} level="hour" />
-          <LuckStrip tab={tab} walk={walk} level="minute" />
+          <YearStrip tab={tab} walk={walk} />
+          {timeLevels.map((level) => (
+            <TimeStrip key={level} tab={tab} walk={walk} level={level} />
+          ))}
           <TuWang states={walk.life.chart.wxxqs} />
           <BenMing tab={tab} walk={walk} />
           <ShenShaCard walk={walk} />

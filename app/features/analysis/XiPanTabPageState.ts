@@ -3,12 +3,14 @@ import { createElement } from "react";
 import type { ChartPicture, DetailTab } from "#app/charts/detail/DetailTab.ts";
 import { LoadedChart } from "#app/charts/detail/LoadedChart.ts";
 import type { ShownRecord } from "#app/charts/detail/ShownRecord.ts";
+import { showCreateLifeEventDialog } from "#app/charts/fourPillars/lifeEvents/showCreateLifeEventDialog.tsx";
 import { PillarGrid } from "#app/charts/fourPillars/PillarGrid.ts";
 import { LUCK } from "#app/charts/fourPillars/pillarPlaces.ts";
 import { StemsPin } from "#app/charts/fourPillars/StemsPin.ts";
 import { shownTips } from "#app/charts/fourPillars/shownMeetings.ts";
 import { type LevelName, stripLevels } from "#app/charts/fourPillars/stripLevels.ts";
 import type { XiPanResponse } from "#contract/analysis.ts";
+import type { LifeTime } from "#contract/notes.ts";
 import { ChuanGongUtil, type XipanRelationTip, XipanRelationUtil } from "#engines/bazi/index.ts";
 import { Life } from "./Life.ts";
 import { LuckWalk } from "./LuckWalk.ts";
@@ -107,6 +109,11 @@ export class XiPanTabPageState implements DetailTab {
     this.grid.blink.start({ indexList: indices, text: XipanRelationUtil.normalize(key) });
   }
 
+  /** Keeps what happened in a year or a period of luck. */
+  addLifeEvent(time: LifeTime) {
+    void showCreateLifeEventDialog(this.record, time);
+  }
+
   dispose() {
     this.loaded.dispose();
     this.walk?.dispose();
@@ -125,9 +132,11 @@ export class XiPanTabPageState implements DetailTab {
 
   private async ask(isPresent = false): Promise<WalkedChart | null> {
     const { archiveId, offsetHour } = this.record;
-    const chart = await XiPanService.getXiPan(archiveId, offsetHour);
+    const chart = await XiPanService.getXiPan(this.record);
     if (!chart) return null;
     const walk = await LuckWalk.begin(new Life(chart, archiveId, offsetHour), isPresent ? undefined : this.walk?.step);
-    return walk ? { ...chart, walk } : null;
+    if (!walk) return null;
+    this.walk?.dispose();
+    return { ...chart, walk };
   }
 }
