@@ -39,6 +39,9 @@ export const ArchiveData = z.object({
 });
 export type ArchiveData = Readonly<z.infer<typeof ArchiveData>>;
 
+/** The least that tells who somebody is. */
+export const NamedRecord = z.object({ id: anyText, name: text });
+
 const groups = listOf(ArchiveData);
 const rows = listOf(ArchiveVoList);
 

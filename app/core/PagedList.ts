@@ -4,7 +4,9 @@ import { t } from "./i18n/t.ts";
 import { Latest } from "./latest.ts";
 import { SnackbarUtil } from "./SnackbarUtil.ts";
 
-type Ask<Item> = (pageNum: number, pageSize: number) => Promise<HttpResult<readonly Item[]>>;
+/** A page that is not full is the last one, unless the server says itself whether there are more. */
+type Answer<Item> = readonly Item[] | { readonly items: readonly Item[]; readonly hasMore: boolean };
+type Ask<Item> = (pageNum: number, pageSize: number) => Promise<HttpResult<Answer<Item>>>;
 
 /** A list that the server hands out page by page, in the server's own order. It loads its first page by itself. */
 export class PagedList<Item extends { readonly id: string }> {
@@ -81,8 +83,10 @@ export class PagedList<Item extends { readonly id: string }> {
     if (!answer) return;
     this.isLoading = false;
     if (answer.success) {
-      this.hasMore = answer.data.length >= pageSize;
-      accept(answer.data);
+      const { data } = answer;
+      const page = "items" in data ? data : { items: data, hasMore: data.length >= pageSize };
+      this.hasMore = page.hasMore;
+      accept(page.items);
     } else {
       this.hasFailed = true;
       SnackbarUtil.showError(answer.msg || t("加载失败"));

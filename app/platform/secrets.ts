@@ -66,7 +66,8 @@ async function seal(value: string): Promise<string> {
     await sealingKey(),
     new TextEncoder().encode(value),
   );
-  return btoa(String.fromCharCode(...iv, ...new Uint8Array(sealed)));
+  // One by one: so many arguments as a long text has bytes are too many.
+  return btoa(Array.from([...iv, ...new Uint8Array(sealed)], (byte) => String.fromCharCode(byte)).join(""));
 }
 
 let loadedKey: Promise<CryptoKey> | undefined;

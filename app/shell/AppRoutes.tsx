@@ -134,8 +134,14 @@ const routes: Record<string, Route> = {
 
   "/edit-archive": notYet(text("编辑档案")),
   "/archive/edit": notYet(text("编辑档案")),
-  "/archive": notYet(text("档案")),
-  "/archive/select": notYet(text("选择档案")),
+  "/archive": page(
+    async () => (await import("#app/features/archive/ArchivePage.tsx")).ArchivePage,
+    ({ parameters: { query = "" } }) => ({ query }),
+  ),
+  "/archive/select": page(
+    async () => (await import("#app/features/archive/ArchivePage.tsx")).ArchivePage,
+    ({ parameters: { archiveId = "" } }) => ({ archiveId, isChoosing: true }),
+  ),
   "/grouping": notYet(text("分组")),
   "/grouping/edit": notYet(text("编辑分组")),
 

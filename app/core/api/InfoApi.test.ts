@@ -13,7 +13,7 @@ beforeEach(async () => {
   const list = {
     paged: false,
     selfList: [{ id: 1, name: "张三" }],
-    groups: [{ topList: [{ id: "2", name: "李四" }] }],
+    groups: [{ firstPinyin: "L", archiveVoList: [{ id: "2", name: "李四" }] }],
   };
   device = fakePlatform({ nativeHost: { invoke }, http: fakeHttp({ "/member/archive/searchV2": list }) });
   setPlatform(device);

@@ -12,8 +12,9 @@ import {
 } from "#contract/almanac.ts";
 import { Archive } from "#contract/archive.ts";
 import { ArchiveInfo } from "#contract/archiveInfo.ts";
+import { ArchiveData, ArchiveList, NamedRecord } from "#contract/archiveList.ts";
 import type { HttpResult } from "#contract/HttpResult.ts";
-import { listOf, text } from "#contract/tolerant.ts";
+import { listOf, text, truth } from "#contract/tolerant.ts";
 import { ZiweiArchive } from "#contract/ZiweiArchive.ts";
 import { ZiweiAnalysis, type ZiweiAnalysisRequest } from "#contract/ziweiAnalysis.ts";
 import type { z } from "#contract/zod.ts";
@@ -34,8 +35,8 @@ export interface Judgements {
 
 const read = (checkLogin: boolean, path: string, data?: object) =>
   dioClient.request(checkLogin, path, { data, reads: true });
-const ask = (checkLogin: boolean, path: string, data: object) =>
-  dioClient.request(checkLogin, path, { method: "POST", data, reads: true });
+const ask = <Answer>(checkLogin: boolean, path: string, data: object, answer: z.ZodType<Answer>) =>
+  dioClient.request(checkLogin, path, { method: "POST", data, reads: true, answer });
 const change = (path: string, data?: object) => dioClient.request(true, path, { data });
 const judge = (path: string, data: object) => dioClient.request(true, path, { data, showLoading: true });
 
@@ -60,17 +61,19 @@ export const InfoApi = {
   saveZhengYuPiZhu: (data: object) =>
     dioClient.request(true, "/member/archive/saveZhengYuPiZhu", { method: "POST", data }),
 
-  async searchArchiveV2(data: Record<string, unknown>): Promise<HttpResult> {
+  async searchArchiveV2(data: Record<string, unknown>): Promise<HttpResult<ArchiveList>> {
     const { revision } = IosSystemIntegration;
-    const result = await ask(false, "/member/archive/searchV2", data);
+    const result = await ask(false, "/member/archive/searchV2", data, ArchiveList);
     if (result.success && data.isMingRen !== 1) {
       const entries = IosSystemIntegration.archiveMetadata(result.data);
       void IosSystemIntegration.indexArchives(entries, revision, { replace: isWholeList(data, result.data) });
     }
     return result;
   },
-  searchArchive: (data: object) => ask(false, "/member/archive/search", data),
-  getDefaultArchive: () => read(false, "/member/archive/defaultArchive"),
+  searchArchive: (data: object) => ask(false, "/member/archive/search", data, listOf(ArchiveData)),
+  /** The member's own record, else another one; nothing without any. */
+  getDefaultArchive: () =>
+    dioClient.request(false, "/member/archive/defaultArchive", { reads: true, answer: NamedRecord.nullable() }),
 
   async deleteArchive(data: { archiveId?: Id; [field: string]: unknown }): Promise<HttpResult> {
     const { revision } = IosSystemIntegration;
@@ -78,7 +81,8 @@ export const InfoApi = {
     if (result.success) void IosSystemIntegration.removeArchive(String(data.archiveId ?? ""), revision);
     return result;
   },
-  setArchiveTop: (data: object) => change("/member/archive/top", data),
+  /** `top` is 1 for a record that is to stand before the others, else 0. */
+  setArchiveTop: (data: { archiveId: Id; top: 0 | 1 }) => change("/member/archive/top", data),
   updateArchiveOffsetHour: (data: object) => change("/member/archive/offsetHour", data),
   updateShiShen: (data: object) => judge("/member/archive/updateSs", data),
   updateQiangRuo: (data: object) => judge("/member/archive/updateQiangRuo", data),
@@ -89,7 +93,8 @@ export const InfoApi = {
   kxian: (archiveId: string) => read(true, "/member/archive/kxian", { archiveId }),
   kxianExplain: (candle: { year: number; open: number; close: number; high: number; low: number }) =>
     read(true, "/member/archive/kxian/explain", candle),
-  hasXgz: () => read(false, "/member/archive/hasXgz"),
+  /** Whether the luck of any birth changes now. */
+  hasXgz: () => dioClient.request(false, "/member/archive/hasXgz", { reads: true, answer: truth }),
 
   /** Answers the id of the copy. */
   saveShareArchive: (id: Id) => dioClient.request(true, path`/member/archive/saveShareArchive/${id}`, { answer: text }),
@@ -157,10 +162,8 @@ async function readAndIndex<Answer extends { name?: string | undefined }>(
 }
 
 /** Whether a search for everything was answered with everything. */
-function isWholeList(search: object, answer: unknown): boolean {
-  const isPlain = Object.keys(search).every((key) => ["isMingRen", "pageSize", "pageNum"].includes(key));
-  return isPlain && (Array.isArray(answer) || (answer as { paged?: unknown } | null | undefined)?.paged === false);
-}
+const isWholeList = (search: object, { paged }: ArchiveList): boolean =>
+  !paged && Object.keys(search).every((key) => ["isMingRen", "pageSize", "pageNum"].includes(key));
 
 /** These two paths take the record's id as a number only. It may be longer than a number here can hold. */
 async function readWithNumber<Answer>(

@@ -10,9 +10,6 @@ const unknown = Profile.parse({});
 /** Told when a session began or ended; what it returns is waited for. */
 export type SessionListener = (signedIn: boolean) => unknown;
 
-/** What other features keep on the device for the member; it goes with every change of session. */
-const MEMBER_KEYS = ["archive_list_cache_v1"];
-
 /** Who is logged in. The observable session changes first, then what is stored. */
 export class AuthController {
   sessionId: string | undefined;
@@ -58,6 +55,11 @@ export class AuthController {
   /** Ends the session on this device; the server is not asked. */
   logout(): Promise<void> {
     return this.changeSession(undefined);
+  }
+
+  /** Requests carry the stored session, which follows the observable one: whoever asks on a change waits for this. */
+  whenStored(): Promise<unknown> {
+    return this.written.empty;
   }
 
   /** Fetches the member's information; callers share one request unless they force a new one. */
@@ -106,7 +108,6 @@ export class AuthController {
       if (sessionId === undefined) await platform.secrets.remove("sessionId");
       else await platform.secrets.setText("sessionId", sessionId);
       await platform.secrets.remove("auth_user_info");
-      for (const key of MEMBER_KEYS) await platform.preferences.remove(key);
     });
     await Promise.all(heard);
   }
@@ -117,8 +118,7 @@ export class AuthController {
 
   private async fetchUserInfo(generation: number): Promise<Profile | undefined> {
     try {
-      // The request carries the stored session, which follows the observable one.
-      await this.written.empty;
+      await this.whenStored();
       const answer = await UserApi.memberInfo();
       if (generation !== this.generation) return this.userInfo;
       if (answer.success) await this.setUserInfo(answer.data);

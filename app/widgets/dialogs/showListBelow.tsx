@@ -14,7 +14,11 @@ interface Choice<Value> {
  * Offers a few choices in a small list below a field and as wide as it; above it where there is no room. Yields
  * nothing when it is closed in any other way than by a choice.
  */
-export function showListBelow<Value extends string>(field: Element, label: string, choices: readonly Choice<Value>[]) {
+export function showListBelow<Value extends string>(
+  field: Pick<Element, "getBoundingClientRect">,
+  label: string,
+  choices: readonly Choice<Value>[],
+) {
   const list = <List place={field.getBoundingClientRect()} label={label} choices={choices} />;
   return locator.get(Navigator).show<Value>(list, { kind: "bare", barrierColor: "transparent" });
 }

@@ -1,0 +1,44 @@
+import { observer } from "mobx-react-lite";
+import { t } from "#app/core/i18n/t.ts";
+import { AppImage } from "#app/widgets/AppImage.tsx";
+import { SearchBox } from "#app/widgets/SearchBox.tsx";
+import styles from "./ArchiveHeader.module.css";
+import type { ArchivePageState } from "./ArchivePageState.ts";
+import { showFilterSlidePanel } from "./filter/showFilterSlidePanel.tsx";
+
+/** The ways to somebody: by name, by what they have, and whom the user saw last. */
+export const ArchiveHeader = observer(function ArchiveHeader(props: { page: ArchivePageState; hasShadow: boolean }) {
+  const { page, hasShadow } = props;
+  const { history, searchText } = page;
+  return (
+    <header className={styles.header} data-shadow={hasShadow}>
+      <div className={styles.search}>
+        <SearchBox value={searchText} onChanged={(text) => page.search(text)} hint={t("请输入")} />
+        <button
+          type="button"
+          className={styles.filter}
+          data-key="filter"
+          aria-pressed={page.hasFilter}
+          onClick={() => showFilterSlidePanel(page)}
+        >
+          {t("筛选")}
+          <AppImage src="assets/icons/shaixuan_icon.png" width={16} height={16} />
+        </button>
+      </div>
+      {history.length > 0 && (
+        <div className={styles.history}>
+          <span id="history">{t("历史")}</span>
+          <ul aria-labelledby="history">
+            {history.map((item) => (
+              <li key={item.id}>
+                <button type="button" onClick={() => page.openRecent(item)}>
+                  {item.name || t("未命名")}
+                </button>
+              </li>
+            ))}
+          </ul>
+        </div>
+      )}
+    </header>
+  );
+});

@@ -1,0 +1,125 @@
+import { expect, test } from "vitest";
+import { refused, testAccount } from "#app/core/testAccount.ts";
+import type { SentRequest } from "#app/platform/fakeHttp.ts";
+import { HttpFailure } from "#app/platform/http.ts";
+import { getSearchHistory, saveSearchHistory } from "#app/records/searchHistory.ts";
+import { ArchivePageState } from "./ArchivePageState.ts";
+
+interface Search {
+  name?: string;
+  pageNum: number;
+  pageSize: number;
+}
+
+const rows = (count: number, first = 1) =>
+  Array.from({ length: count }, (_, i) => ({ id: first + i, name: `第${first + i}人` }));
+const whole = (count: number) => ({
+  paged: false,
+  total: count,
+  groups: [{ firstPinyin: "D", archiveVoList: rows(count) }],
+});
+const lost = () => {
+  throw new HttpFailure("badResponse", { status: 502 });
+};
+
+async function openArchive(answer: (search: Search) => unknown, more = {}) {
+  const app = await testAccount({
+    "/member/archive/searchV2": ({ body }: SentRequest) => answer(body as Search),
+    "/member/tag": [],
+    "/member/archive/hasXgz": 0,
+    ...more,
+  });
+  await app.auth.login("S");
+  return { ...app, ...app.open("/archive", (page) => new ArchivePageState(page, {})) };
+}
+const shown = ({ list }: ArchivePageState) => list?.items.map(({ archive }) => archive.name);
+
+test("whoever types sees what the last letters find, in whatever order the answers come", async () => {
+  const waiting = new Map<string, (answer: unknown) => void>();
+  const { state } = await openArchive(({ name = "" }) => new Promise((answer) => waiting.set(name, answer)));
+  for (const name of ["a", "ab", "abc"]) state.search(name);
+  await expect.poll(() => waiting.size).toBe(4);
+  for (const name of ["abc", "", "ab", "a"]) {
+    const archiveVoList = [{ id: 1, name }];
+    waiting.get(name)?.({ paged: false, groups: [{ firstPinyin: "A", archiveVoList }] });
+  }
+  await expect.poll(() => shown(state)).toEqual(["abc"]);
+});
+
+test("a long list stays through a new filter, a lost page and a second look", async () => {
+  let isLost = false;
+  const asked: string[] = [];
+  const { state } = await openArchive(({ pageNum, pageSize }) => {
+    asked.push(`${pageNum}/${pageSize}`);
+    if (isLost) return lost();
+    const archiveVoList = rows(pageSize, 1 + pageSize * (pageNum - 1));
+    return { paged: true, pageNum, hasMore: true, total: 5000, groups: [{ firstPinyin: "D", archiveVoList }] };
+  });
+  await expect.poll(() => shown(state)).toHaveLength(100);
+
+  // While the first page is on its way there is no next one.
+  state.setFilter({ gender: "1" });
+  await state.list?.loadNext();
+  expect(shown(state)).toHaveLength(100);
+  await expect.poll(() => state.list?.isLoading).toBe(false);
+
+  isLost = true;
+  await state.list?.loadNext();
+  expect([shown(state)?.length, state.list?.hasFailed, state.isOutdated]).toEqual([100, true, false]);
+  state.search("某");
+  await expect.poll(() => state.isOutdated).toBe(true);
+  expect(shown(state)).toHaveLength(100);
+
+  isLost = false;
+  state.search("");
+  await expect.poll(() => state.list?.isLoading).toBe(false);
+  await state.list?.loadNext();
+  expect(shown(state)).toHaveLength(200);
+  asked.length = 0;
+  await state.refresh();
+  expect([asked, shown(state)?.length]).toEqual([["1/200"], 200]);
+});
+
+test("a recent record is forgotten only when the server says that it is gone", async () => {
+  let answer: unknown = lost;
+  const { state, routes, told } = await openArchive(() => whole(1), {
+    "/member/archive/7": () => (answer === lost ? lost() : answer),
+  });
+  const item = { id: "7", name: "李白", isMingRen: true };
+  await saveSearchHistory(item);
+  await state.openRecent(item);
+  expect(routes().at(-1)).toMatch(/^\/detail\?archiveId=7&.*isMingRen=true$/);
+  expect(await getSearchHistory()).toEqual([item]);
+  answer = refused("档案不存在或已删除", 410);
+  await state.openRecent(item);
+  expect([told(), await getSearchHistory()]).toEqual(["档案不存在", []]);
+});
+
+test("a refused pin or deletion says why and leaves everything where it is", async () => {
+  const { state, told, navigator } = await openArchive(() => whole(2), {
+    "/member/archive/top": refused("请稍后重试"),
+    "/member/archive/delete": refused("请稍后重试"),
+  });
+  await expect.poll(() => shown(state)).toHaveLength(2);
+  await saveSearchHistory({ id: "1", name: "第1人", isMingRen: false });
+  await state.setTop("1", 1);
+  expect(told()).toBe("请稍后重试");
+  const [item] = state.list?.items ?? [];
+  if (!item) throw new Error("no item");
+  const removing = state.remove(item);
+  navigator.top?.close(true);
+  await removing;
+  expect([told(), shown(state)?.length, (await getSearchHistory()).length]).toEqual(["请稍后重试", 2, 1]);
+});
+
+test("the list of the last visit stands there until the server answers, and goes with the session", async () => {
+  let isSilent = false;
+  const first = await openArchive(() => (isSilent ? new Promise(() => {}) : whole(3)));
+  await expect.poll(() => shown(first.state)).toHaveLength(3);
+  await expect.poll(() => first.device.secrets.text("archive_list_cache_v1")).toBeDefined();
+  isSilent = true;
+  const later = new ArchivePageState(first.page, {});
+  await expect.poll(() => shown(later)).toHaveLength(3);
+  await first.auth.logout();
+  expect([first.state.list, later.list]).toEqual([undefined, undefined]);
+});

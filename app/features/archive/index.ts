@@ -1,0 +1,1 @@
+export { archiveCache } from "./archiveCache.ts";

@@ -1,0 +1,110 @@
+import { useVirtualizer } from "@tanstack/react-virtual";
+import { observer } from "mobx-react-lite";
+import { useCallback, useEffect, useMemo, useRef, useState } from "react";
+import { connection } from "#app/core/http/connection.ts";
+import { t } from "#app/core/i18n/t.ts";
+import type { PagedList } from "#app/core/PagedList.ts";
+import { PullToRefresh } from "#app/widgets/PullToRefresh.tsx";
+import { Spinner } from "#app/widgets/Spinner.tsx";
+import type { ArchivePageState } from "../ArchivePageState.ts";
+import type { ArchiveAzItem } from "../azItems.ts";
+import styles from "./ArchiveListView.module.css";
+import { ArchiveRow } from "./ArchiveRow.tsx";
+import { archiveLines, letterAt, letterLines } from "./archiveLines.ts";
+import { Heading } from "./Heading.tsx";
+import { LetterIndex } from "./LetterIndex.tsx";
+
+interface ArchiveListViewProps {
+  page: ArchivePageState;
+  list: PagedList<ArchiveAzItem>;
+  /** Told when something has gone out of sight above the list. */
+  onScrolled: (isScrolled: boolean) => void;
+}
+
+/** From so many lines before the end on, the next page is fetched. */
+const NEAR_END = 8;
+/** A list that moved less than this still looks as if it stood at its top. */
+const UNMOVED = 8;
+
+/** All births under their headings, however many there are. */
+export const ArchiveListView = observer(function ArchiveListView({ page, list, onScrolled }: ArchiveListViewProps) {
+  const scroller = useRef<HTMLDivElement>(null);
+  const { items, hasMore } = list;
+  const lines = useMemo(() => archiveLines(items), [items]);
+  const letters = useMemo(() => letterLines(lines), [lines]);
+  const [letter, setLetter] = useState("");
+  const virtualizer = useVirtualizer({
+    count: lines.length,
+    getScrollElement: () => scroller.current,
+    estimateSize: (index) => lines[index]?.height ?? 0,
+    getItemKey: useCallback((index: number) => lines[index]?.key ?? index, [lines]),
+    overscan: 6,
+  });
+
+  const slide = useCallback(
+    (share: number) => scroller.current?.parentElement?.style.setProperty("--slid", String(share)),
+    [],
+  );
+  // Another question begins at the top; the same one keeps its place.
+  const { answered } = page;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: see above
+  useEffect(() => {
+    scroller.current?.scrollTo({ top: 0 });
+  }, [answered]);
+  useEffect(() => connection.onReturn(() => void page.refresh()), [page]);
+
+  const follow = () => {
+    const top = scroller.current?.scrollTop ?? 0;
+    onScrolled(top > UNMOVED);
+    setLetter(letterAt(lines, top));
+    if (page.openRow) page.setOpenRow(undefined);
+    const last = virtualizer.range?.endIndex ?? 0;
+    // After a failure only a tap asks again.
+    if (last >= lines.length - NEAR_END && !list.hasFailed) void list.loadNext();
+  };
+
+  return (
+    <PullToRefresh scroller={scroller} onRefresh={() => page.refresh()}>
+      <div ref={scroller} className={styles.list} onScroll={follow}>
+        <div className={styles.lines} style={{ height: virtualizer.getTotalSize() }}>
+          {virtualizer.getVirtualItems().map(({ key, index, start, size }) => {
+            const line = lines[index];
+            return (
+              line && (
+                <div key={key} className={styles.line} style={{ height: size, transform: `translateY(${start}px)` }}>
+                  {line.item ? (
+                    <ArchiveRow page={page} item={line.item} line={line} onSlide={slide} />
+                  ) : (
+                    <Heading tag={line.tag} />
+                  )}
+                </div>
+              )
+            );
+          })}
+        </div>
+        {hasMore && <End list={list} />}
+      </div>
+      {!hasMore && (
+        <LetterIndex
+          letters={[...letters.keys()]}
+          current={letter || letterAt(lines, 0)}
+          onChoose={(chosen) => scroller.current?.scrollTo({ top: letters.get(chosen)?.start ?? 0 })}
+        />
+      )}
+    </PullToRefresh>
+  );
+});
+
+const End = observer(function End({ list }: { list: PagedList<ArchiveAzItem> }) {
+  return (
+    <div className={styles.end}>
+      {list.hasFailed ? (
+        <button type="button" data-key="retry" onClick={() => list.loadNext()}>
+          {t("重新加载")}
+        </button>
+      ) : (
+        <Spinner size={24} />
+      )}
+    </div>
+  );
+});

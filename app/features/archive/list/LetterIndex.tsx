@@ -1,0 +1,51 @@
+import { type PointerEvent, useRef, useState } from "react";
+import styles from "./LetterIndex.module.css";
+
+interface LetterIndexProps {
+  letters: readonly string[];
+  /** That of the first birth in sight. */
+  current: string;
+  onChoose: (letter: string) => void;
+}
+
+/** The letters at the right edge. A finger that passes over them takes the list along. */
+export function LetterIndex({ letters, current, onChoose }: LetterIndexProps) {
+  const bar = useRef<HTMLDivElement>(null);
+  const [touched, setTouched] = useState<{ letter: string; place: number }>();
+  const follow = (event: PointerEvent) => {
+    const { top = 0, height = 1 } = bar.current?.getBoundingClientRect() ?? {};
+    const place = Math.floor(((event.clientY - top) / height) * letters.length);
+    const letter = letters[place];
+    if (!letter || letter === touched?.letter) return;
+    setTouched({ letter, place });
+    onChoose(letter);
+  };
+  const leave = () => setTouched(undefined);
+  return (
+    <div
+      ref={bar}
+      className={styles.bar}
+      aria-hidden
+      onPointerDown={(event) => {
+        event.currentTarget.setPointerCapture(event.pointerId);
+        follow(event);
+      }}
+      onPointerMove={(event) => touched && follow(event)}
+      onPointerUp={leave}
+      onPointerCancel={leave}
+    >
+      {letters.map((letter) => (
+        <span key={letter} data-current={letter === (touched?.letter ?? current)}>
+          {letter}
+        </span>
+      ))}
+      {touched && (
+        <div className={styles.hint} style={{ top: (touched.place + 0.5) * LETTER }}>
+          {touched.letter}
+        </div>
+      )}
+    </div>
+  );
+}
+
+const LETTER = 14.5;
