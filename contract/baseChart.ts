@@ -48,6 +48,71 @@ export const YuanpanPillarRelation = z.object({
 });
 export type YuanpanPillarRelation = z.infer<typeof YuanpanPillarRelation>;
 
+/** What an old book says of this chart. */
+export const GujiItem = z.object({
+  title: text,
+  /** The book. */
+  subTitle: text,
+  /** HTML, in pieces. */
+  content: texts,
+});
+export type GujiItem = z.infer<typeof GujiItem>;
+
+/** A famous person who was born under some of the same pillars. */
+export const SimilarBaziItem = z.object({
+  archiveId: text,
+  name: text,
+  /** 年柱、日柱相同 */
+  desc: text,
+  identity: text,
+});
+export type SimilarBaziItem = z.infer<typeof SimilarBaziItem>;
+
+const percent = z.number();
+
+/** Wealth. */
+export const CaiYunData = z.object({
+  biJie: percent,
+  shiShang: percent,
+  caiXing: percent,
+  guanSha: percent,
+  yinXing: percent,
+  /** How strong the season makes the element of wealth (旺), and its role (喜神). */
+  caiXingStatus: text,
+  caiXingXiJi: text,
+  explain: text,
+  detailList: listOf(z.object({ title: text, content: text })),
+});
+export type CaiYunData = z.infer<typeof CaiYunData>;
+
+/** Relationship. */
+export const QingGanData = z.object({
+  riZhu: text,
+  qiangRuo: text,
+  peiOuXing: text,
+  peiOuGong: text,
+  peiOuTeDian: texts,
+  explain: text,
+  /** Zodiac animals. */
+  shuXiangJianYi: texts,
+  shuXiangExplain: text,
+});
+export type QingGanData = z.infer<typeof QingGanData>;
+
+/** Career. */
+export const ShiYeData = z.object({
+  explain: text,
+  heXinTeZhi: texts,
+  guanJianTiaoZhan: texts,
+  youXianHangYe: text,
+  huiBiHangYe: text,
+  faZhanFangWei: text,
+});
+export type ShiYeData = z.infer<typeof ShiYeData>;
+
+/** What cannot be read costs its own card. */
+const card = <Data extends z.ZodType>(data: Data) => data.optional().catch(undefined);
+
 /** What "/member/archive/yuanMingJu/{id}" answers. */
 export const YuanpanData = z.object({
   name: text,
@@ -63,6 +128,11 @@ export const YuanpanData = z.object({
   tianGanBenMing: texts,
   diZhiBenMing: texts,
   zhuBenMing: listOf(YuanpanPillarRelation),
+  guJiList: listOf(GujiItem),
+  similarBaziList: listOf(SimilarBaziItem),
+  caiYun: card(CaiYunData),
+  qingGan: card(QingGanData),
+  shiYe: card(ShiYeData),
 });
 export type YuanpanData = z.infer<typeof YuanpanData>;
 

@@ -1,4 +1,5 @@
 import { SaveKey } from "#contract/archive.ts";
+import { JudgementChoices } from "#contract/judgements.ts";
 import { z } from "#contract/zod.ts";
 import { SixtyCycle } from "#engines/kairal/index.ts";
 
@@ -33,6 +34,9 @@ export const OffsetHour = z.coerce
 
 /** A chart of a record, or of the same birth some hours later. */
 export const ChartRequest = z.object({ offsetHour: OffsetHour.default(0) });
+
+/** The same, with what somebody judges otherwise than the rules and the record. */
+export const JudgedChartRequest = JudgementChoices.extend(ChartRequest.shape);
 
 /** A place in a list. What is missing, "null" or below zero means the first one. */
 const index = z

@@ -1,7 +1,6 @@
 import { Hono } from "hono";
 import type { ArchiveInfo } from "#contract/archiveInfo.ts";
-import { OffsetHour } from "#contract/chartRequests.ts";
-import { JudgementChoices } from "#contract/judgements.ts";
+import { JudgedChartRequest } from "#contract/chartRequests.ts";
 import type { SettingConfig } from "#contract/settings/SettingConfig.ts";
 import {
   type BirthChart,
@@ -26,10 +25,8 @@ import { judge } from "./judgements.ts";
 import { readChart } from "./readChart.ts";
 import { noRecord } from "./recordStore.ts";
 
-const Question = JudgementChoices.extend({ offsetHour: OffsetHour.default(0) });
-
 /** All that is computed of one birth for the information tab. */
-export const info = new Hono<Env>().get("/member/archive/info/:id", member, input(Question), async (c) => {
+export const info = new Hono<Env>().get("/member/archive/info/:id", member, input(JudgedChartRequest), async (c) => {
   const { offsetHour, ...choices } = c.var.input;
   const found = await readChart(c.var, c.req.param("id"), offsetHour);
   if (!found) return refuse(c, noRecord);

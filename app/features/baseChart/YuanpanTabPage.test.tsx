@@ -71,6 +71,26 @@ test("the record is edited on its own page, and the chart follows what was saved
     .toBe("0");
 });
 
+test("the book that was opened stays open when the chart changes, as long as it is there", async () => {
+  const quote = (...books: string[]) =>
+    books.map((book) => ({ title: book, subTitle: book, content: [`<p>${book}曰</p>`] }));
+  const byHour = [quote("穷通宝鉴", "滴天髓"), quote("子平真诠", "滴天髓"), quote("子平真诠", "穷通宝鉴")];
+  const answers = {
+    "/member/archive/yuanMingJu/7": ({ query }: SentRequest) => {
+      const hour = Number(query.offsetHour);
+      return { ...chartAt(hour), guJiList: byHour[hour] };
+    },
+  };
+  const { record } = await show({}, answers);
+  await expect.element(page.getByText("穷通宝鉴曰")).toBeInTheDocument();
+  await page.getByRole("tab", { name: "滴天髓" }).click();
+  record.changeOffsetHour(1);
+  await expect.element(page.getByRole("tab", { name: "子平真诠" })).toBeInTheDocument();
+  await expect.element(page.getByText("滴天髓曰")).toBeInTheDocument();
+  record.changeOffsetHour(2);
+  await expect.element(page.getByText("子平真诠曰")).toBeInTheDocument();
+});
+
 test("another hour shows its time at once, and the old chart says that it is one until the new one has come", async () => {
   const late: (() => void)[] = [];
   const answers = {

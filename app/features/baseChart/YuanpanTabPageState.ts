@@ -91,7 +91,7 @@ export class YuanpanTabPageState implements DetailTab {
   }
 
   private async ask(): Promise<YuanpanData | null> {
-    const chart = await YuanpanService.getYuanpan(this.record.archiveId, this.record.offsetHour);
+    const chart = await YuanpanService.getYuanpan(this.record);
     if (chart) await Promise.race([this.loadLines(this.inOrder(chart.zhuList), true), platform.clock.wait(PATIENCE)]);
     return chart;
   }

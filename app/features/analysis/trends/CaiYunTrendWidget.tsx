@@ -1,23 +1,19 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
+import { LifeCard, LifeSection, LifeText } from "#app/charts/fourPillars/LifeCard.tsx";
 import { t } from "#app/core/i18n/t.ts";
 import { AppRadio } from "#app/widgets/choices/AppRadio.tsx";
 import type { CaiYunTrendData } from "#contract/analysis.ts";
 import styles from "./CaiYunTrendWidget.module.css";
-import { TrendCard, TrendText, TrendYears } from "./TrendCard.tsx";
 import { TrendLineChart } from "./TrendLineChart.tsx";
+import { TrendYears } from "./TrendYears.tsx";
 
 /** 财富趋势: by years, or by periods of luck. */
 export const CaiYunTrendWidget = observer(function CaiYunTrendWidget({ data }: { data: CaiYunTrendData }) {
   const [shown, show] = useState("liuNian");
   const { daYunList, liuNianList, goodYearList, badYearList, adviceList } = data;
   return (
-    <TrendCard
-      title={t("财富趋势")}
-      remark={t(
-        "八字分析是综合性的，上述为典型情况。实际命局可能更复杂，需结合刑冲合害、十神配置、大运流年等综合判断。",
-      )}
-    >
+    <LifeCard topic="wealth" title={t("财富趋势")}>
       <AppRadio
         value={shown}
         options={[
@@ -35,19 +31,20 @@ export const CaiYunTrendWidget = observer(function CaiYunTrendWidget({ data }: {
           <TrendLineChart label={t("大运")} data={daYunList} color="trendLineColor" />
         </div>
       </div>
-      <TrendYears title={t("能量较好年份")} years={goodYearList} look="good" />
-      <TrendYears title={t("注意年份")} years={badYearList} look="bad" />
+      <TrendYears title={t("能量较好年份")} years={goodYearList} />
+      <TrendYears title={t("注意年份")} years={badYearList} isWarning />
       {adviceList.length > 0 && (
-        <TrendText>
-          <h4>{t("生财建议")}</h4>
-          {adviceList.map(({ title, content }) => (
-            <p key={title}>
-              <b>{title}：</b>
-              {content}
-            </p>
-          ))}
-        </TrendText>
+        <LifeSection>
+          <LifeText title={t("生财建议")}>
+            {adviceList.map(({ title, content }) => (
+              <p key={title}>
+                <b>{title}：</b>
+                {content}
+              </p>
+            ))}
+          </LifeText>
+        </LifeSection>
       )}
-    </TrendCard>
+    </LifeCard>
   );
 });

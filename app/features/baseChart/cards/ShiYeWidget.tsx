@@ -1,0 +1,26 @@
+import { observer } from "mobx-react-lite";
+import { LifeCard, LifeSection, LifeText, Words } from "#app/charts/fourPillars/LifeCard.tsx";
+import { t } from "#app/core/i18n/t.ts";
+import type { ShiYeData } from "#contract/baseChart.ts";
+
+/** 事业能量: what a chart is good at, and which trades suit it. */
+export const ShiYeWidget = observer(function ShiYeWidget({ data }: { data: ShiYeData }) {
+  return (
+    <LifeCard topic="career" title={t("事业能量")}>
+      <p>{data.explain}</p>
+      <LifeSection>
+        <Words title={t("核心特质")} words={data.heXinTeZhi} />
+        <Words title={t("关键挑战")} words={data.guanJianTiaoZhan} />
+        <LifeText title={t("优先考虑行业")}>
+          <p>{data.youXianHangYe}</p>
+        </LifeText>
+        <LifeText title={t("建议回避行业")}>
+          <p>{data.huiBiHangYe}</p>
+        </LifeText>
+        <LifeText title={t("建议发展方位")}>
+          <p>{data.faZhanFangWei}</p>
+        </LifeText>
+      </LifeSection>
+    </LifeCard>
+  );
+});

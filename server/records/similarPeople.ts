@@ -1,0 +1,56 @@
+import type { SimilarBaziItem } from "#contract/baseChart.ts";
+import type { FourPillars, PillarRules } from "#engines/bazi/index.ts";
+import type { Script } from "../scriptOf.ts";
+import { inScript } from "../toTraditional.ts";
+import { famousPeople } from "./famousPeople.ts";
+import { chartOf } from "./StoredRecord.ts";
+
+const MOST = 12;
+const NAMES = ["年柱", "月柱", "日柱", "时柱"];
+const DAY = 2;
+
+/** The pillars of famous people for each way to count the day and the year; without the hour where nobody knows it. */
+const known = new Map<string, ReadonlyMap<string, readonly string[]>>();
+
+function famousPillars({ ziShiWeiMing, xinNianQiShi }: PillarRules) {
+  const key = `${ziShiWeiMing} ${xinNianQiShi}`;
+  const charted =
+    known.get(key) ??
+    new Map(
+      Array.from(famousPeople(), ([id, record]) => [
+        id,
+        namesOf(chartOf(record, { ziShiWeiMing, xinNianQiShi }).pillars, record.hourUnknown),
+      ]),
+    );
+  known.set(key, charted);
+  return charted;
+}
+
+const namesOf = (pillars: FourPillars, hourUnknown?: 1) =>
+  pillars.slice(0, hourUnknown ? 3 : 4).map((pillar) => pillar.getName());
+
+/** Famous people who share at least two pillars: most first, and among equals those with the same day. */
+export function similarPeople(
+  { pillars, hourUnknown }: { pillars: FourPillars; hourUnknown?: 1 | undefined },
+  rules: PillarRules,
+  script: Script,
+): SimilarBaziItem[] {
+  const own = namesOf(pillars, hourUnknown);
+  return Array.from(famousPillars(rules), ([id, others]) => ({
+    id,
+    shared: NAMES.filter((_, place) => own[place] !== undefined && own[place] === others[place]),
+  }))
+    .filter(({ shared }) => shared.length >= 2)
+    .sort((one, other) => rank(other.shared) - rank(one.shared))
+    .slice(0, MOST)
+    .map(({ id, shared }) => {
+      const { name = "", identity = "" } = famousPeople().get(id) ?? {};
+      const desc = shared.length === NAMES.length ? "四柱完全相同" : `${shared.join("、")}相同`;
+      const [nameText = "", descText = "", identityText = ""] = [name, desc, identity].map((each) =>
+        inScript(script, each),
+      );
+      return { archiveId: id, name: nameText, desc: descText, identity: identityText };
+    });
+}
+
+const rank = (shared: readonly string[]) => 2 * shared.length + Number(shared.includes(NAMES[DAY] as string));
