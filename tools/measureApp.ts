@@ -128,7 +128,7 @@ await page.waitForTimeout(1000);
 await repaint("a Qimen chart two hours later", "[data-key=plus]");
 
 await page.goto(`${chart}&detailEnter=2`);
-await page.getByRole("button", { name: /^命宫/ }).waitFor();
+await page.getByRole("button", { name: /^命宫 / }).waitFor();
 // The other charts of the record are made ready meanwhile.
 await page.waitForTimeout(5000);
 await repaint("a Ziwei chart in another year", "[aria-label=流年]:not([inert] *) [aria-pressed=false]");

@@ -11,7 +11,7 @@ test("the tip goes for good, and the palaces open without it too", async () => {
   const { tab } = await openZiwei();
   await openInTest(<ZiweiDetailContent tab={tab} />);
   await page.getByRole("button", { name: "不再提示" }).click();
-  await page.getByRole("button", { name: /^命宫/ }).dblClick();
+  await page.getByRole("button", { name: /^命宫 / }).dblClick();
   await expect.element(page.getByRole("dialog", { name: "点击宫位星曜可查看释义" })).toBeVisible();
   const later = new DoubleTapTipState();
   await new Promise((resolve) => setTimeout(resolve));

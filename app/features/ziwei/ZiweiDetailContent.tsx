@@ -9,6 +9,7 @@ import { ZiweiCenterPanel } from "./centre/ZiweiCenterPanel.tsx";
 import { DoubleTapTip, TIP_HEIGHT } from "./DoubleTapTip.tsx";
 import { showZiweiPalaceDetailDialog } from "./dialogs/showZiweiPalaceDetailDialog.tsx";
 import { ZiweiFlowTable } from "./flow/ZiweiFlowTable.tsx";
+import { ZiweiInterpretationClassicsPanel } from "./panel/ZiweiInterpretationClassicsPanel.tsx";
 import type { ShownChart } from "./ShownChart.ts";
 import styles from "./ZiweiDetailContent.module.css";
 import { ZiweiSchoolSwitch } from "./ZiweiSchoolSwitch.tsx";
@@ -37,6 +38,7 @@ export const ZiweiDetailContent = observer(function ZiweiDetailContent({ tab }: 
           />
         </div>
         <ZiweiFlowTable tab={tab} />
+        {tab.school === "三合" && <ZiweiInterpretationClassicsPanel tab={tab} shown={shown} />}
       </div>
       <div className={styles.schools}>
         <ZiweiSchoolSwitch

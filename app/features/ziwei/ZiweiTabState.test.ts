@@ -1,10 +1,7 @@
 import { expect, test } from "vitest";
-import type { ZiweiFlowLevel } from "#engines/zuvra/index.ts";
 import type { ZiweiTabState } from "./ZiweiTabState.ts";
-import { openZiwei } from "./ziweiInTest.ts";
+import { openZiwei, tap } from "./ziweiInTest.ts";
 
-const tap = (tab: ZiweiTabState, level: ZiweiFlowLevel, label: string) =>
-  tab.selectFlow(tab.selection.flowBundle[level].find((item) => item.label === label) as never);
 const chosen = ({ selection }: ZiweiTabState) =>
   Object.values(selection.flows)
     .map((item) => item?.label)

@@ -13,6 +13,7 @@ import type { AstroType, ZiweiChartVM, ZiweiFlowItemVM } from "#engines/zuvra/in
 import { ChartSelection } from "./ChartSelection.ts";
 import { chartOfRecord } from "./chartOfRecord.ts";
 import { DoubleTapTipState } from "./DoubleTapTipState.ts";
+import { ReadingState } from "./panel/ReadingState.ts";
 import { SCHOOLS, type ShownChart, type ZiweiSchool } from "./ShownChart.ts";
 import { ZiweiChartDisplaySettings } from "./ZiweiChartDisplaySettings.ts";
 import { ZiweiPicture } from "./ZiweiPicture.tsx";
@@ -24,6 +25,7 @@ export class ZiweiTabState implements DetailTab {
   astroType: AstroType = "heaven";
   readonly selection = new ChartSelection(() => this.chart as ZiweiChartVM);
   readonly doubleTapTip = new DoubleTapTipState();
+  readonly reading = new ReadingState(() => this.chart as ZiweiChartVM, this.selection);
   private archive: ZiweiArchive | undefined;
   private hasLoaded = false;
   /** Hours between the stored birth time and the one that is looked at. */

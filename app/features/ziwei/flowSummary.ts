@@ -1,4 +1,5 @@
 import { t, text } from "#app/core/i18n/t.ts";
+import { tWords } from "#app/core/i18n/tWords.ts";
 import type { ZiweiFlowSelection } from "#engines/zuvra/index.ts";
 
 const weekdays = [
@@ -26,12 +27,12 @@ export function flowSummary({ yearly, monthly, daily, hourly }: ZiweiFlowSelecti
   const { label: year, ganZhi = "", age = "" } = yearly;
   const day = (hourly ?? daily)?.startDate;
   if (!day) {
-    const month = monthly && t(monthly.label) + (monthly.leapHalfLabel ?? "");
+    const month = monthly && tWords(monthly.label) + (monthly.leapHalfLabel ?? "");
     return month ? t("紫微流月摘要", { year, ganZhi, month }) : t("紫微流年摘要", { year, ganZhi, age });
   }
   const date = { year: day.year, month: day.month, day: day.day };
   const weekday = (names: readonly string[]) => t(names[day.getWeek()] ?? "");
   return hourly
-    ? t("紫微流时公历摘要", { ...date, weekday: weekday(shortWeekdays), hour: t(hourly.label) })
+    ? t("紫微流时公历摘要", { ...date, weekday: weekday(shortWeekdays), hour: tWords(hourly.label) })
     : t("紫微流日公历摘要", { ...date, weekday: weekday(weekdays) });
 }

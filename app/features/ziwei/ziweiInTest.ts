@@ -5,6 +5,7 @@ import { fakeHttp } from "#app/platform/fakeHttp.ts";
 import { fakePlatform } from "#app/platform/fakePlatform.ts";
 import { setPlatform } from "#app/platform/platform.ts";
 import type { SettingChanges } from "#contract/settings/SettingConfig.ts";
+import type { ZiweiFlowLevel } from "#engines/zuvra/index.ts";
 import type { ShownChart } from "./ShownChart.ts";
 import { ZiweiTabState } from "./ZiweiTabState.ts";
 
@@ -21,3 +22,7 @@ export async function openZiwei(choices: SettingChanges = {}, answers: Record<st
   await tab.load("record");
   return { device, settings, record, tab, shown: () => tab.shownChart as ShownChart };
 }
+
+/** Taps on a part of the life by its name. */
+export const tap = (tab: ZiweiTabState, level: ZiweiFlowLevel, label: string) =>
+  tab.selectFlow(tab.selection.flowBundle[level].find((item) => item.label === label) as never);

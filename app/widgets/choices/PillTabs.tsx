@@ -1,5 +1,5 @@
-import { useEffect, useRef } from "react";
 import styles from "./PillTabs.module.css";
+import { useCentred } from "./useCentred.ts";
 
 interface PillTabsProps {
   titles: readonly string[];
@@ -11,14 +11,7 @@ interface PillTabsProps {
 
 /** Tabs that share the width, and scroll when it is too small. */
 export function PillTabs({ titles, index, onChanged, isEqual = false }: PillTabsProps) {
-  const bar = useRef<HTMLDivElement>(null);
-  useEffect(() => {
-    const { current } = bar;
-    const tab = current?.children[index];
-    if (!current || !(tab instanceof HTMLElement)) return;
-    // Only the bar moves, never the page around it.
-    current.scrollTo({ left: tab.offsetLeft + (tab.offsetWidth - current.clientWidth) / 2 });
-  }, [index]);
+  const bar = useCentred(index);
   return (
     <div ref={bar} role="tablist" className={styles.bar} data-equal={isEqual}>
       {titles.map((title, place) => (

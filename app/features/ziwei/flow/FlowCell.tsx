@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { memo } from "react";
 import { t } from "#app/core/i18n/t.ts";
+import { tWords } from "#app/core/i18n/tWords.ts";
 import { isChildhood, isSameFlowItem, type ZiweiFlowItemVM } from "#engines/zuvra/index.ts";
 import type { ZiweiTabState } from "../ZiweiTabState.ts";
 import styles from "./FlowCell.module.css";
@@ -22,7 +23,7 @@ const CellView = observer(function CellView({ tab, item, isSelected }: FlowCellP
       data-leap={leapHalfLabel !== undefined}
       onClick={() => tab.selectFlow(item)}
     >
-      <span>{t(isBeforeDecades ? "起限前" : label)}</span>
+      <span>{isBeforeDecades ? t("起限前") : tWords(label)}</span>
       {leapHalfLabel && <span>{leapHalfLabel}</span>}
       {age !== undefined && <span>{`${age}${t("岁")}`}</span>}
       <b>{isBeforeDecades ? t(label) : ganZhi}</b>
