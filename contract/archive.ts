@@ -42,6 +42,9 @@ const Fields = z.object({
   paipanType: integer(),
 });
 
+/** A lunar birth time as people read it: 1990年正月初五 12:00 for 1990-正月-初五 12:00. */
+export const lunarTimeText = (birthTime: string): string => birthTime.replace("-", "年").replace("-", "");
+
 /** One birth as it is entered, kept and sent. It is never changed, only replaced. */
 export type ArchiveParams = Readonly<z.infer<typeof Fields>>;
 

@@ -33,6 +33,11 @@ const notYet = (title: string): Route => ({ build: () => <NotYetRoute title={tit
 
 const NotYetRoute = observer(({ title }: { title: string }) => <NotYetPage title={t(title)} />);
 
+const editArchive = page(
+  async () => (await import("#app/features/archive/edit/EditArchivePage.tsx")).EditArchivePage,
+  ({ parameters: { id = "", source = "" } }) => ({ id, source }),
+);
+
 /** Every page that can be opened by name. A missing or malformed parameter never fails: a default takes its place. */
 const routes: Record<string, Route> = {
   "/": {
@@ -132,8 +137,8 @@ const routes: Record<string, Route> = {
   ),
   "/about": notYet(text("关于")),
 
-  "/edit-archive": notYet(text("编辑档案")),
-  "/archive/edit": notYet(text("编辑档案")),
+  "/edit-archive": editArchive,
+  "/archive/edit": editArchive,
   "/archive": page(
     async () => (await import("#app/features/archive/ArchivePage.tsx")).ArchivePage,
     ({ parameters: { query = "" } }) => ({ query }),
@@ -142,8 +147,14 @@ const routes: Record<string, Route> = {
     async () => (await import("#app/features/archive/ArchivePage.tsx")).ArchivePage,
     ({ parameters: { archiveId = "" } }) => ({ archiveId, isChoosing: true }),
   ),
-  "/grouping": notYet(text("分组")),
-  "/grouping/edit": notYet(text("编辑分组")),
+  "/grouping": page(
+    async () => (await import("#app/features/archive/groups/GroupingPage.tsx")).GroupingPage,
+    ({ parameters: { tagId = "", forbidSelf } }) => ({ tagId, forbidSelf: forbidSelf === "1" }),
+  ),
+  "/grouping/edit": page(
+    async () => (await import("#app/features/archive/groups/EditGroupingPage.tsx")).EditGroupingPage,
+    () => ({}),
+  ),
 
   "/composite": notYet(text("合盘")),
   "/composite/info": notYet(text("合盘详情")),

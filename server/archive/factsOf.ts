@@ -1,3 +1,4 @@
+import { lunarTimeText } from "#contract/archive.ts";
 import type { JudgementChoices } from "#contract/judgements.ts";
 import type { SettingConfig } from "#contract/settings/SettingConfig.ts";
 import {
@@ -103,7 +104,7 @@ function birthdayOf(record: StoredRecord, clock: WallTime) {
   const text = birthTimeOf(record, clock);
   const { month, day } = isLunar ? record : clock;
   return {
-    birthday: isLunar ? text.replace("-", "年").replace("-", "") : record.hourUnknown ? text.slice(0, 10) : text,
+    birthday: isLunar ? lunarTimeText(text) : record.hourUnknown ? text.slice(0, 10) : text,
     anniversary: anniversary(isLunar, month, day),
   };
 }

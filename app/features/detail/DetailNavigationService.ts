@@ -1,10 +1,10 @@
 import { InfoApi } from "#app/core/api/InfoApi.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
 import { platform } from "#app/platform/platform.ts";
+import { openRecord } from "#app/records/openRecord.ts";
 import { DetailParamsController } from "./DetailParamsController.ts";
 import { offerSharedRecord } from "./offerSharedRecord.tsx";
 
@@ -48,10 +48,7 @@ export const DetailNavigationService = {
     const { paiPanEnter, detailEnter } = locator.get(SettingController).config;
     const { active } = DetailParamsController;
     if (active) active.updateParams(archiveId, detailEnter, paiPanEnter);
-    else {
-      const parameters = { archiveId, paiPanEnter: String(paiPanEnter), detailEnter: String(detailEnter) };
-      void locator.get(Navigator).push("/detail", { parameters });
-    }
+    else void openRecord({ id: archiveId });
   },
 
   /** Shows a four-pillar tab of a record on the detail page in front; false when there is none. */

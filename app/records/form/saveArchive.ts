@@ -1,6 +1,7 @@
 import { IndexApi } from "#app/core/api/IndexApi.ts";
 import { locator } from "#app/core/locator.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
+import { platform } from "#app/platform/platform.ts";
 import { ArchiveParams } from "#contract/archive.ts";
 import type { HttpResult } from "#contract/HttpResult.ts";
 import { TimeChoices } from "#contract/settings/timeChoices.ts";
@@ -21,7 +22,10 @@ export async function saveArchive(
   if (result.success) {
     const settings = locator.get(SettingController);
     const { zhenTaiYangShi } = record;
-    await settings.takeOver(TimeChoices.toSettings({ zhenTaiYangShi, ...choices }, settings.config));
+    // The record is kept, whatever becomes of the device's copy of the settings.
+    await settings
+      .takeOver(TimeChoices.toSettings({ zhenTaiYangShi, ...choices }, settings.config))
+      .catch((error) => platform.log(`❌ 同步时间设置失败: ${error}`));
   }
   return result;
 }

@@ -1,0 +1,36 @@
+import { observer } from "mobx-react-lite";
+import { t } from "#app/core/i18n/t.ts";
+import { usePageState } from "#app/core/usePage.ts";
+import { ArchiveFormWidget } from "#app/records/form/ArchiveFormWidget.tsx";
+import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";
+import { RetryWidget } from "#app/widgets/RetryWidget.tsx";
+import { Spinner } from "#app/widgets/Spinner.tsx";
+import styles from "./EditArchivePage.module.css";
+import { EditArchivePageState } from "./EditArchivePageState.ts";
+
+interface EditArchivePageProps {
+  /** Empty for a new birth. */
+  id: string;
+  /** Who opened the page. */
+  source: string;
+}
+
+/** The form of a birth on a page of its own. */
+export const EditArchivePage = observer(function EditArchivePage({ id, source }: EditArchivePageProps) {
+  const page = usePageState((page) => new EditArchivePageState(page, id, source));
+  return (
+    <PageScaffold title={id ? t("编辑档案") : t("新增档案")}>
+      {page.state === "ready" && (
+        <div className={styles.form}>
+          <ArchiveFormWidget controller={page.form} submitText={t("保存")} onSubmit={(record) => page.save(record)} />
+        </div>
+      )}
+      {page.state === "failed" && <RetryWidget onRetry={page.load} />}
+      {page.state === "loading" && (
+        <div className={styles.loading}>
+          <Spinner />
+        </div>
+      )}
+    </PageScaffold>
+  );
+});

@@ -1,0 +1,59 @@
+import { expect, test } from "vitest";
+import { refused, testAccount } from "#app/core/testAccount.ts";
+import { EditArchivePageState } from "./EditArchivePageState.ts";
+
+const stored = {
+  id: "7",
+  name: "李白",
+  gender: 0,
+  calendarType: 1,
+  birthTime: "1990-正月-初五 12:00",
+  tagId: "3",
+  tagName: "诗人",
+  zhenTaiYangShi: 0,
+  tianGan: "庚戊戊戊",
+  diZhi: "午寅申午",
+};
+
+test("of a stored birth only what was edited changes", async () => {
+  const { auth, open, asked } = await testAccount({
+    "/member/archive/7": stored,
+    "/member/archive/save": "7",
+  });
+  await auth.login("S");
+  const { state, result } = open("/edit-archive", (page) => new EditArchivePageState(page, "7", ""));
+  await expect.poll(() => state.state).toBe("ready");
+  expect(state.form.displayTime).toBe("1990年正月初五 12:00");
+  state.form.updateField({ name: "杜甫" });
+  await state.save(state.form.params);
+  const { tagName, ...sent } = stored;
+  expect(asked("/member/archive/save")).toMatchObject([{ ...sent, name: "杜甫" }]);
+  expect(await result).toBe(true);
+});
+
+test("a birth that cannot be read is not written over", async () => {
+  let answer: unknown = refused("网络异常", 500);
+  const { auth, open } = await testAccount({ "/member/archive/7": () => answer });
+  await auth.login("S");
+  const { state } = open("/edit-archive", (page) => new EditArchivePageState(page, "7", ""));
+  await expect.poll(() => state.state).toBe("failed");
+  answer = stored;
+  await state.load();
+  expect([state.state, state.form.params.name]).toEqual(["ready", "李白"]);
+});
+
+test("a new birth is one, however often it is sent, and whoever wants it gets its id", async () => {
+  let answer: unknown = refused("保存超时");
+  const { auth, open, asked, told } = await testAccount({ "/member/archive/save": () => answer });
+  await auth.login("S");
+  const { state, result } = open("/archive/edit", (page) => new EditArchivePageState(page, "", "hePan"));
+  state.save(state.form.params);
+  expect(told()).toBe("请选择出生时间");
+  const record = { ...state.form.params, birthTime: "1990-01-30 12:00" };
+  await state.save(record);
+  expect(told()).toBe("保存超时");
+  answer = 12;
+  await state.save(record);
+  const keys = asked("/member/archive/save").map((body) => (body as { key: string }).key);
+  expect([new Set(keys).size, keys.length, await result]).toEqual([1, 2, "12"]);
+});

@@ -1,0 +1,69 @@
+import { compareStructural, makeAutoObservable, reaction } from "mobx";
+import { InfoApi } from "#app/core/api/InfoApi.ts";
+import { t } from "#app/core/i18n/t.ts";
+import { locator } from "#app/core/locator.ts";
+import { Once } from "#app/core/once.ts";
+import type { Page } from "#app/core/Page.ts";
+import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
+import { SettingController } from "#app/core/settings/SettingController.ts";
+import type { Cancel } from "#app/platform/clock.ts";
+import { ArchiveFormController } from "#app/records/form/ArchiveFormController.ts";
+import { displayTimeOf } from "#app/records/form/displayTimeOf.ts";
+import { saveArchive } from "#app/records/form/saveArchive.ts";
+import type { ArchiveParams } from "#contract/archive.ts";
+import { TimeChoices } from "#contract/settings/timeChoices.ts";
+
+/** Who opens the page to go on with the birth itself, and not only to know that it was saved. */
+const WANT_ID = ["hePan", "multiPan", "discover"];
+
+/** A new birth, or a stored one with its new content. */
+export class EditArchivePageState {
+  readonly form = new ArchiveFormController();
+  /** A stored birth that cannot be read is not written either. */
+  state: "loading" | "ready" | "failed" = "ready";
+  private readonly saving = new Once();
+  private readonly cancel: Cancel;
+
+  constructor(
+    private readonly page: Page,
+    private readonly id: string,
+    private readonly source: string,
+  ) {
+    makeAutoObservable(this, {}, { deep: false });
+    // A new birth begins with the member's own choices, a stored one keeps those that are its own.
+    this.cancel = reaction(
+      () => {
+        const { config } = locator.get(SettingController);
+        const { zhenTaiYangShi, ...others } = TimeChoices.of(config);
+        return id ? others : { ...others, zhenTaiYangShi, summerTime: config.summerTime };
+      },
+      (choices) => this.form.updateField(choices),
+      { fireImmediately: true, equals: compareStructural },
+    );
+    if (id) void this.load();
+  }
+
+  load = async () => {
+    this.state = "loading";
+    const { data } = await InfoApi.getArchiveById(this.id);
+    if (data) {
+      const { id, yinli, yangli, hourUnknown, ...record } = data;
+      this.form.setData(record, displayTimeOf(record));
+    }
+    this.state = data ? "ready" : "failed";
+  };
+
+  save(record: ArchiveParams) {
+    if (!record.birthTime) return SnackbarUtil.showInfo(t("请选择出生时间"));
+    return this.saving.run(async () => {
+      const which = this.id ? { id: this.id } : { key: this.form.key };
+      const { success, code, msg, data } = await saveArchive(record, this.form.timeChoices, which);
+      if (success) this.page.close(WANT_ID.includes(this.source) ? data : true);
+      else if (code !== 403) SnackbarUtil.showError(msg || t("保存失败"));
+    });
+  }
+
+  dispose() {
+    this.cancel();
+  }
+}

@@ -1,0 +1,60 @@
+import { observer } from "mobx-react-lite";
+import { useState } from "react";
+import { t } from "#app/core/i18n/t.ts";
+import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
+import { usePage, usePageState } from "#app/core/usePage.ts";
+import { FormDialog, FormDialogInput } from "#app/widgets/dialogs/FormDialog.tsx";
+import { showCenteredDialog } from "#app/widgets/dialogs/showCenteredDialog.tsx";
+import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";
+import { FIXED_GROUPS, type TagItem } from "#contract/groups.ts";
+import { confirmRemoval } from "../confirmRemoval.tsx";
+import styles from "./EditGroupingPage.module.css";
+import { GroupList } from "./GroupList.tsx";
+import { GroupsState } from "./GroupsState.ts";
+
+const isFixed = ({ tagName }: TagItem) => FIXED_GROUPS.some((fixed) => fixed.tagName === tagName);
+
+/** Gives groups other names, and deletes them. */
+export const EditGroupingPage = observer(function EditGroupingPage() {
+  const state = usePageState((page) => new GroupsState(page));
+  const rename = async (group: TagItem) => {
+    const name = await showCenteredDialog<string>(<NameDialog name={group.tagName} />);
+    if (name !== undefined) await state.rename(group, name);
+  };
+  const remove = async (group: TagItem) => {
+    if (await confirmRemoval(group.tagName)) await state.remove(group);
+  };
+  return (
+    <PageScaffold title={t("编辑分组")}>
+      <GroupList state={state}>
+        {(group) => (
+          <li key={group.id} className={styles.group}>
+            <b>{isFixed(group) ? t(group.tagName) : group.tagName}</b>
+            {group.archiveNum !== undefined && <span className={styles.count}>({group.archiveNum})</span>}
+            {!isFixed(group) && (
+              <span className={styles.actions}>
+                <button type="button" data-key="delete" onClick={() => remove(group)}>
+                  {t("删除")}
+                </button>
+                <button type="button" data-key="edit" onClick={() => rename(group)}>
+                  {t("编辑")}
+                </button>
+              </span>
+            )}
+          </li>
+        )}
+      </GroupList>
+    </PageScaffold>
+  );
+});
+
+const NameDialog = observer(function NameDialog({ name }: { name: string }) {
+  const page = usePage();
+  const [typed, setTyped] = useState(name);
+  const confirm = () => (typed.trim() ? page.close(typed) : SnackbarUtil.showInfo(t("请输入分组名称")));
+  return (
+    <FormDialog title={t("修改分组名称")} confirmText={t("保存")} onConfirm={confirm}>
+      <FormDialogInput label={t("分组名称")} value={typed} onChange={(event) => setTyped(event.target.value)} />
+    </FormDialog>
+  );
+});

@@ -1,0 +1,71 @@
+import { makeAutoObservable } from "mobx";
+import { TagApi } from "#app/core/api/TagApi.ts";
+import { t } from "#app/core/i18n/t.ts";
+import { Latest } from "#app/core/latest.ts";
+import { NamedRouteTracker } from "#app/core/observers/NamedRouteTracker.ts";
+import { routeObserver } from "#app/core/observers/routeObserver.ts";
+import type { Page } from "#app/core/Page.ts";
+import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
+import type { TagItem } from "#contract/groups.ts";
+import type { HttpResult } from "#contract/HttpResult.ts";
+
+/** The groups of the member's records, on a page that shows or changes them. */
+export class GroupsState {
+  groups: readonly TagItem[] = [];
+  isLoading = false;
+  hasFailed = false;
+  private readonly latest = new Latest();
+  private readonly unsubscribe: () => void;
+
+  constructor(page: Page) {
+    makeAutoObservable(this, {}, { deep: false });
+    this.unsubscribe = routeObserver.subscribe(page, {
+      didPopNext: () => NamedRouteTracker.lastPopWasNamedRoute && void this.load(),
+    });
+    void this.load();
+  }
+
+  load = async () => {
+    this.isLoading = true;
+    const answer = await this.latest.of(TagApi.memberTagApi());
+    if (!answer) return;
+    this.isLoading = false;
+    this.hasFailed = !answer.success;
+    if (answer.success) this.groups = answer.data;
+  };
+
+  /** Yields whether there is such a group now. */
+  async add(name: string): Promise<boolean> {
+    const isAdded = await this.save({ tagName: name });
+    if (isAdded) await this.load();
+    return isAdded;
+  }
+
+  async rename({ id }: TagItem, name: string) {
+    const tagName = name.trim();
+    if (await this.save({ id, tagName }))
+      this.groups = this.groups.map((group) => (group.id === id ? { ...group, tagName } : group));
+  }
+
+  async remove({ id }: TagItem) {
+    if (isDone(await TagApi.memberTagDeleteApi({ id }), t("删除分组失败")))
+      this.groups = this.groups.filter((group) => group.id !== id);
+  }
+
+  dispose() {
+    this.latest.drop();
+    this.unsubscribe();
+  }
+
+  private async save(group: { id?: string; tagName: string }): Promise<boolean> {
+    const tagName = group.tagName.trim();
+    if (tagName) return isDone(await TagApi.memberTagSaveApi({ ...group, tagName }), t("保存失败"));
+    SnackbarUtil.showInfo(t("请输入分组名称"));
+    return false;
+  }
+}
+
+function isDone({ success, msg }: HttpResult, failure: string): boolean {
+  if (!success) SnackbarUtil.showError(msg || failure);
+  return success;
+}
