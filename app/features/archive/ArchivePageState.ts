@@ -50,6 +50,8 @@ export class ArchivePageState {
   library: Library = "1";
   searchText: string;
   filter: FilterParams = {};
+  /** Which page of the filters the user saw last. */
+  filterTab = 0;
   /** Nothing while nobody is logged in. */
   list: PagedList<ArchiveAzItem> | undefined;
   /** Until a library has its first answer. */
@@ -134,6 +136,10 @@ export class ArchivePageState {
   setFilter(params: FilterParams) {
     this.filter = params;
     void this.list?.loadFirst();
+  }
+
+  setFilterTab(tab: number) {
+    this.filterTab = tab;
   }
 
   selectLibrary(library: Library, searchText = "") {

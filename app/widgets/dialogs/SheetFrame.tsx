@@ -10,6 +10,7 @@ interface SheetFrameProps {
   title: string;
   /** Left out where a tap on a choice closes the sheet. */
   onConfirm?: () => void;
+  confirmText?: string;
   /** Whether the sheet closes when its header is pulled down. */
   draggable?: boolean;
   /** Something was typed, which neither a pull nor a tap beside the sheet takes away. */
@@ -27,6 +28,7 @@ const FLICK = 0.5;
 export const SheetFrame = observer(function SheetFrame({
   title,
   onConfirm,
+  confirmText = t("确定"),
   draggable = true,
   isFilled = false,
   liftFor = (keyboard) => keyboard,
@@ -66,7 +68,7 @@ export const SheetFrame = observer(function SheetFrame({
         </h2>
         {onConfirm && (
           <button type="button" className={styles.confirm} data-key="confirm" onClick={onConfirm}>
-            {t("确定")}
+            {confirmText}
           </button>
         )}
       </header>

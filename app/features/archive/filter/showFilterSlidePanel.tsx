@@ -1,6 +1,58 @@
+import { observer } from "mobx-react-lite";
+import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { Navigator } from "#app/core/Navigator.ts";
+import { usePageState } from "#app/core/usePage.ts";
+import { AppRadio } from "#app/widgets/choices/AppRadio.tsx";
+import { TabPager } from "#app/widgets/frame/TabPager.tsx";
 import type { ArchivePageState } from "../ArchivePageState.ts";
+import { BaziFilters } from "./BaziFilters.tsx";
+import { FilterPanelState } from "./FilterPanelState.ts";
+import { GuiRenFilters } from "./GuiRenFilters.tsx";
+import { NoteFilters } from "./NoteFilters.tsx";
+import styles from "./showFilterSlidePanel.module.css";
 
-export const showFilterSlidePanel = (_page: ArchivePageState) =>
-  locator.get(Navigator).show(<section />, { kind: "panel" });
+/** Asks whom the list shall show. It follows every tap, so that there is nothing to confirm. */
+export const showFilterSlidePanel = (page: ArchivePageState) =>
+  locator.get(Navigator).show<void>(<FilterSlidePanel page={page} />, { kind: "panel" });
+
+const FilterSlidePanel = observer(function FilterSlidePanel({ page }: { page: ArchivePageState }) {
+  const panel = usePageState(() => new FilterPanelState(page));
+  const tabs = [t("八字筛选"), t("笔记筛选"), t("贵人筛选")];
+  return (
+    <section className={styles.panel}>
+      <h2 className={styles.name}>{t("筛选")}</h2>
+      <div className={styles.tabs}>
+        <AppRadio
+          value={String(page.filterTab)}
+          options={tabs.map((label, tab) => ({ value: String(tab), label }))}
+          onChanged={({ value }) => page.setFilterTab(Number(value))}
+          height={40}
+          fontSize={16}
+          backgroundColor="var(--filterTabBg)"
+          selectedBackgroundColor="var(--filterTabSelectedBg)"
+          selectedTextColor="var(--filterTabSelectedText)"
+          unselectedTextColor="var(--filterTabUnselectedText)"
+        />
+      </div>
+      <TabPager index={page.filterTab} onChanged={(tab) => page.setFilterTab(tab)}>
+        {[
+          <div key="bazi" className={styles.filters}>
+            <BaziFilters page={page} />
+          </div>,
+          <div key="notes" className={styles.filters}>
+            <NoteFilters page={page} panel={panel} />
+          </div>,
+          <div key="helpers" className={styles.filters}>
+            <GuiRenFilters panel={panel} />
+          </div>,
+        ]}
+      </TabPager>
+      <footer className={styles.footer}>
+        <button type="button" data-key="reset" onClick={() => panel.reset()}>
+          {t("重置")}
+        </button>
+      </footer>
+    </section>
+  );
+});

@@ -1,0 +1,108 @@
+import { observer } from "mobx-react-lite";
+import { t, text } from "#app/core/i18n/t.ts";
+import { showCityPickerDialog } from "#app/records/cityPicker/showCityPickerDialog.tsx";
+import { shenshaNames } from "#contract/settings/shenshaNames.ts";
+import type { ArchivePageState } from "../ArchivePageState.ts";
+import { ChoiceSection } from "./ChoiceSection.tsx";
+import { FieldButton } from "./FieldButton.tsx";
+import { withValues } from "./FilterParams.ts";
+import { FilterSection } from "./FilterSection.tsx";
+import { GanZhiFilter } from "./GanZhiFilter.tsx";
+import { OptionGrid } from "./OptionGrid.tsx";
+import { PillarFilter } from "./PillarFilter.tsx";
+import { SlotNames, Slots } from "./Slots.tsx";
+import { ELEMENTS, elementsBySeason, SEASON_STATES } from "./seasonStates.ts";
+import { showGroupSheet } from "./showGroupSheet.tsx";
+import { showOptionSheet } from "./showOptionSheet.tsx";
+
+/** Filters by who somebody is and by the chart. */
+export const BaziFilters = observer(function BaziFilters({ page }: { page: ArchivePageState }) {
+  return (
+    <>
+      <Group page={page} />
+      <Gender page={page} />
+      <PillarFilter page={page} />
+      <GanZhiFilter page={page} />
+      <Elements page={page} />
+      <ChoiceSection
+        page={page}
+        title={t("神煞")}
+        filter="shensha"
+        options={Object.values(shenshaNames)}
+        more={[t("展开其它神煞"), t("收起其它神煞")]}
+      />
+      <Region page={page} />
+    </>
+  );
+});
+
+const Group = observer(function GroupFilter({ page }: { page: ArchivePageState }) {
+  const { groups, filter } = page;
+  const chosen = groups.find(({ id }) => id === filter.tagId)?.tagName ?? text("全部");
+  const choose = async () => {
+    const tagId = await showGroupSheet(groups, filter.tagId ?? "");
+    if (tagId !== undefined) page.setFilter(withValues(page.filter, { tagId }));
+  };
+  return (
+    <FilterSection title={t("分组")}>
+      <FieldButton name="tagId" value={t(chosen)} onTap={choose} />
+    </FilterSection>
+  );
+});
+
+const GENDERS: readonly string[] = [text("男"), text("女")];
+
+const Gender = observer(function GenderFilter({ page }: { page: ArchivePageState }) {
+  const { gender = "" } = page.filter;
+  const choose = (option: string) => {
+    const tapped = String(GENDERS.indexOf(option));
+    page.setFilter(withValues(page.filter, { gender: tapped === gender ? "" : tapped }));
+  };
+  return (
+    <FilterSection title={t("性别")}>
+      <OptionGrid
+        options={GENDERS}
+        columns={2}
+        chosen={GENDERS.filter((_, code) => gender === String(code))}
+        onTap={choose}
+      />
+    </FilterSection>
+  );
+});
+
+const Elements = observer(function ElementFilter({ page }: { page: ArchivePageState }) {
+  const elements = page.filter.wxxqs ?? "";
+  const choose = async (state: (typeof SEASON_STATES)[number], chosen: string) => {
+    const groups = [{ options: ELEMENTS, columns: 5 }];
+    const element = await showOptionSheet({ title: t("选择@label", { label: state }), groups, chosen: [chosen] });
+    if (element === undefined) return;
+    page.setFilter(withValues(page.filter, { wxxqs: element && elementsBySeason(state, element) }));
+  };
+  return (
+    <FilterSection title={t("五行旺衰")} isNamed={false}>
+      <SlotNames names={SEASON_STATES} />
+      <Slots
+        slots={SEASON_STATES.map((state, place) => {
+          const value = elements.charAt(place);
+          return { key: state, name: state, value, onTap: () => choose(state, value) };
+        })}
+      />
+    </FilterSection>
+  );
+});
+
+const Region = observer(function RegionFilter({ page }: { page: ArchivePageState }) {
+  const { regionAddress = "", countryCode = "", provCode = "", cityCode = "", areaCode = "" } = page.filter;
+  const choose = async () => {
+    const codes = { countryCode, provCode, cityCode, areaCode };
+    const place = await showCityPickerDialog({ initialAddress: regionAddress, ...codes });
+    if (!place) return;
+    const { address, countryType, ...found } = place;
+    page.setFilter(withValues(page.filter, { regionAddress: address, ...found }));
+  };
+  return (
+    <FilterSection title={t("地区")}>
+      <FieldButton name="region" value={regionAddress} hint={t("请选择地区")} onTap={choose} />
+    </FilterSection>
+  );
+});
