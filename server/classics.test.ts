@@ -28,7 +28,11 @@ test("what must be there whole is not met by a part of it", () => {
 
 test.each([
   ["qimen", ["三元經云：", "風雲", "己丑", "時干", "天沖", "相剋"], /[幹鹹製]|經雲/],
-  ["four-pillars", ["青雲", "可云科甲", "天干", "亥子丑", "消息", "木制"], /[醜鹹製]|經雲|訊息/],
+  [
+    "four-pillars",
+    ["青雲", "騰雲", "可云科甲", "天干", "亥子丑", "消息", "木制", "財穀"],
+    /[醜鹹製]|經雲|訊息|鬚生|五髒/,
+  ],
   ["zhouyi", ["咸臨", "咎", "幹父之蠱", "噬乾胏", "后以財成天地之道"], /鹹|徵吉|訊息/],
 ])("%s stands in traditional characters as old prints have it", (name, expected, wrong) => {
   const text = JSON.stringify(classic(name, "hant"));

@@ -1,22 +1,16 @@
 import { observer } from "mobx-react-lite";
 import { analysisRows } from "#app/charts/fourPillars/analysisRows.ts";
-import { Branches, Stems } from "#app/charts/fourPillars/Characters.tsx";
-import { FactRow } from "#app/charts/fourPillars/FactRow.tsx";
-import { HiddenStems } from "#app/charts/fourPillars/HiddenStems.tsx";
-import { MainStars } from "#app/charts/fourPillars/MainStars.tsx";
-import { PillarGrid } from "#app/charts/fourPillars/PillarGrid.ts";
-import { ShenShaRow } from "#app/charts/fourPillars/ShenShaRow.tsx";
 import { type LevelName, luckLevel, type StripLevel, stripLevels } from "#app/charts/fourPillars/stripLevels.ts";
 import { taiSuiMethods } from "#app/charts/fourPillars/taiSuiMethods.ts";
 import { text } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
-import { usePageState } from "#app/core/usePage.ts";
 import { SettingRadio } from "#app/widgets/settings/SettingRadio.tsx";
 import { SettingSwitch } from "#app/widgets/settings/SettingSwitch.tsx";
 import { SettingsCard } from "#app/widgets/settings/SettingsCard.tsx";
 import { SettingsSection } from "#app/widgets/settings/SettingsSection.tsx";
 import { SamplePeriods, SampleStages } from "../samples/SamplePeriods.tsx";
+import { SampleRows } from "../samples/SampleRows.tsx";
 import { SampleSwitch } from "../samples/SampleSwitch.tsx";
 import { chosen, meeting, natal, periods } from "../samples/sampleChart.ts";
 
@@ -25,28 +19,13 @@ const levels = Object.entries({ luck: luckLevel, ...stripLevels }) as [LevelName
 
 /** 细盘界面: the rows of the analysis chart. */
 export function XipanSettings() {
-  const grid = usePageState(() => new PillarGrid(() => ({ shown: [...natal, ...chosen], natal })));
   return (
     <SettingsSection>
-      <SettingsCard title={text("八字显示")}>
-        <SampleSwitch setting="showXpZhuXing" label={text("主星")}>
-          <MainStars grid={grid} />
-        </SampleSwitch>
-        <SampleSwitch label={text("天干地支")}>
-          <Stems grid={grid} />
-          <Branches grid={grid} />
-        </SampleSwitch>
-        <SampleSwitch setting="showXpCangGan" label={text("藏干")}>
-          <HiddenStems grid={grid} />
-        </SampleSwitch>
-        {analysisRows.map((fact) => (
-          <SampleSwitch key={fact.setting} setting={fact.setting} label={fact.label}>
-            <FactRow grid={grid} fact={fact} />
-          </SampleSwitch>
-        ))}
-        <SampleSwitch setting="showXpShenSha" label={text("神煞")}>
-          <ShenShaRow grid={grid} isExpanded />
-        </SampleSwitch>
+      <SampleRows
+        pillars={[...natal, ...chosen]}
+        facts={analysisRows}
+        settings={{ mainStars: "showXpZhuXing", hiddenStems: "showXpCangGan", shenSha: "showXpShenSha" }}
+      >
         <SampleSwitch setting="showSuiyunBingling" label={text("岁运并临")}>
           <SamplePeriods periods={meeting} />
         </SampleSwitch>
@@ -58,10 +37,7 @@ export function XipanSettings() {
             <SampleStages periods={periods[level]} />
           </SampleSwitch>,
         ])}
-        <SampleSwitch setting="learnTip" label={text("知识弹窗")}>
-          <MainStars grid={grid} />
-        </SampleSwitch>
-      </SettingsCard>
+      </SampleRows>
       <SettingsCard title={text("流运显示")}>
         <SettingSwitch setting="tiankeDichong" label={text("天克地冲")} />
         <SettingSwitch setting="tianheDihe" label={text("天合地合")} />
