@@ -1,0 +1,70 @@
+import { expect, test } from "vitest";
+import { agree, logIn, openApp, openServer } from "./openApp.ts";
+
+test("what somebody judges, notes and remembers of a person is there after a reload", async () => {
+  const { url, codes } = await openServer();
+  const page = await openApp(url);
+  await agree(page);
+  await page.getByRole("navigation").getByRole("button", { name: "我的" }).click();
+  await logIn(page, codes, "13800000017");
+  await page.getByRole("navigation").getByRole("button", { name: "排盘" }).click();
+  await page.getByRole("button", { name: /^出生时间/ }).click();
+  const sheet = () => page.getByRole("dialog").last();
+  const confirm = async () => {
+    const title = await sheet().getByRole("heading").first().innerText();
+    await sheet().getByRole("button", { name: "确定", exact: true }).click();
+    await page.getByRole("dialog", { name: title }).waitFor({ state: "detached" });
+  };
+  await confirm();
+  await page.getByRole("button", { name: /^开始排盘/ }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "确定" }).click();
+
+  /** A click while the tabs still slide would stop them. */
+  const openTab = async (name: string, place: number) => {
+    const panel = page.getByRole("tabpanel").nth(place);
+    await page.getByRole("tab", { name }).click();
+    await expect.poll(async () => (await panel.boundingBox())?.x).toBe(0);
+    return panel;
+  };
+  const info = await openTab("信息", 0);
+  await info.getByRole("button", { name: /^格局/ }).click();
+  await sheet().getByRole("button", { name: "七杀格" }).click();
+  await confirm();
+  await info.getByRole("button", { name: "格局 七杀格" }).waitFor();
+
+  await info.getByRole("button", { name: "喜忌 编辑" }).click();
+  const choose = async (role: string, element: string) => {
+    await page.getByRole("dialog", { name: "喜忌" }).getByRole("button", { name: role }).click();
+    await page.getByRole("dialog", { name: role }).getByRole("button", { name: element }).click();
+  };
+  const roles = { 喜神: "木", 用神: "火", 闲神: "土", 仇神: "金", 忌神: "水" };
+  for (const [role, element] of Object.entries(roles)) await choose(role, element);
+  await sheet().getByRole("button", { name: "是", exact: true }).click();
+  await confirm();
+  await info.getByRole("button", { name: /^喜神\s*木/ }).waitFor();
+
+  const notes = await openTab("笔记", 4);
+  await notes.getByRole("button", { name: /^格局\s*七杀格/ }).waitFor();
+  await notes.getByRole("button", { name: "展开其他信息" }).click();
+  await notes.getByRole("button", { name: /^健康情况/ }).click();
+  await sheet().getByRole("textbox").fill("换季易咳");
+  await confirm();
+  await notes.getByRole("button", { name: /^健康情况\s*换季易咳/ }).waitFor();
+
+  await notes.getByRole("button", { name: "新建人生关键事件" }).click();
+  await sheet().getByRole("button", { name: "升学" }).click();
+  await sheet().getByRole("spinbutton", { name: "流年" }).press("ArrowDown");
+  await sheet().getByRole("textbox").fill("考上大学");
+  await confirm();
+  await notes.getByText("考上大学").waitFor();
+
+  const shown = async () => (await notes.innerText()).replaceAll(/\s+/g, " ");
+  const before = await shown();
+  expect(before).toContain("喜神 木");
+  expect(before).toMatch(/2001 辛巳年 升学/);
+  await page.reload();
+  await openTab("笔记", 4);
+  await notes.getByText("考上大学").waitFor();
+  await notes.getByRole("button", { name: "展开其他信息" }).click();
+  expect(await shown()).toBe(before);
+});
