@@ -33,7 +33,9 @@ await page.waitForTimeout(1000);
 const tap = (name: string, content: string) =>
   page.evaluate(
     async ([name = "", content = ""]) => {
-      const button = [...document.querySelectorAll("button")].findLast((each) => each.textContent?.includes(name));
+      const button = [...document.querySelectorAll("button")].findLast(
+        (each) => each.textContent?.includes(name) && !each.closest("[inert]"),
+      );
       const start = performance.now();
       button?.click();
       do await new Promise(requestAnimationFrame);
@@ -126,6 +128,51 @@ await page.getByRole("button", { name: "开始排盘" }).click();
 await page.getByRole("button", { name: /^坎一宫/ }).waitFor();
 await page.waitForTimeout(1000);
 await repaint("a Qimen chart two hours later", "[data-key=plus]");
+
+await page.goto(chart);
+await page.getByText("人生关键事件", { exact: true }).waitFor({ state: "attached" });
+// The other charts of the record are made ready meanwhile.
+await page.waitForTimeout(5000);
+/** Milliseconds from the answer to a question until the tab in sight has drawn it, after the strength was changed. */
+const drawing = async (card: string, path: string, strength: string) => {
+  await page
+    .locator(`[role=tabpanel]:not([inert]) [aria-label=${card}]`)
+    .getByRole("button", { name: /^强弱/ })
+    .click();
+  await page.getByRole("button", { name: strength, exact: true }).click();
+  return page.evaluate(
+    async ([card, path = ""]) => {
+      const drawn = new Promise<number>((resolve) => {
+        new MutationObserver((_, observer) => {
+          observer.disconnect();
+          requestAnimationFrame(() => setTimeout(() => resolve(performance.now())));
+        }).observe(document.querySelector(`[role=tabpanel]:not([inert]) [aria-label=${card}]`) as Element, {
+          subtree: true,
+          characterData: true,
+          childList: true,
+        });
+      });
+      performance.clearResourceTimings();
+      document.querySelector<HTMLElement>("[data-kind=sheet]:not([inert]) [data-key=confirm]")?.click();
+      const end = await drawn;
+      const answer = performance.getEntriesByType("resource").find(({ name }) => name.includes(path));
+      return Math.round(end - (answer as PerformanceResourceTiming).responseEnd);
+    },
+    [card, path] as const,
+  );
+};
+for (const [name, content, card, path] of [
+  ["信息", "五行数量", "强弱", "/member/archive/info/"],
+  ["笔记", "人生关键事件", "笔记", "/member/archive/note?"],
+] as const) {
+  await measure(name, content);
+  await page.waitForTimeout(1000);
+  for (const strength of ["从强", "均衡", "从弱"]) {
+    const duration = await drawing(card, path, strength);
+    console.log(`${name} from its answer: ${duration} ms on a slow phone (at most 100)`);
+    await page.waitForTimeout(3000);
+  }
+}
 
 await page.goto(`${chart}&detailEnter=2`);
 await page.getByRole("button", { name: /^命宫 / }).waitFor();
