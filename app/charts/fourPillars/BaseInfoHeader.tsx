@@ -38,7 +38,8 @@ interface BaseInfoHeaderProps {
   children?: ReactNode;
 }
 
-const MASK = "************";
+/** Stands in place of what is hidden. */
+export const MASK = "************";
 
 /** Whose chart it is: the top of the information, the base chart and the analysis. */
 export const BaseInfoHeader = observer(function BaseInfoHeader(props: BaseInfoHeaderProps) {

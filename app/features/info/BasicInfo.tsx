@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { MASK } from "#app/charts/fourPillars/BaseInfoHeader.tsx";
 import { t } from "#app/core/i18n/t.ts";
 import { tWords } from "#app/core/i18n/tWords.ts";
 import type { ArchiveInfo } from "#contract/archiveInfo.ts";
@@ -7,11 +8,14 @@ import styles from "./BasicInfo.module.css";
 interface BasicInfoProps {
   info: ArchiveInfo;
   hasAge: boolean;
+  /** Tells neither when nor where the birth was. */
+  isHidden?: boolean;
 }
 
 /** When and where somebody was born, and what the calendar says of that moment. */
-export const BasicInfo = observer(function BasicInfo({ info, hasAge }: BasicInfoProps) {
+export const BasicInfo = observer(function BasicInfo({ info, hasAge, isHidden = false }: BasicInfoProps) {
   const { gender, age, shengxiao, birthJieQi = [], birthQianHouJieQi = [] } = info;
+  const shown = (fact: string | undefined) => (isHidden ? MASK : fact);
   return (
     <dl className={styles.card}>
       <div className={styles.summary}>
@@ -20,11 +24,11 @@ export const BasicInfo = observer(function BasicInfo({ info, hasAge }: BasicInfo
         <Fact label={t("生肖：")} value={shengxiao} />
       </div>
       <div className={styles.rows}>
-        <Fact label={t("北京时间：")} value={info.bjTime} />
-        <Fact label={t("真太阳时：")} value={info.ztime} />
-        <Fact label={t("出生地区：")} value={info.birthAddress} />
+        <Fact label={t("北京时间：")} value={shown(info.bjTime)} />
+        <Fact label={t("真太阳时：")} value={shown(info.ztime)} />
+        <Fact label={t("出生地区：")} value={shown(info.birthAddress)} />
         <Fact label={t("人元司令分野：")} value={info.ryslfy} />
-        {birthJieQi.length > 0 && (
+        {!isHidden && birthJieQi.length > 0 && (
           <div>
             <dt>{t("出生节气：")}</dt>
             <dd>
@@ -38,7 +42,7 @@ export const BasicInfo = observer(function BasicInfo({ info, hasAge }: BasicInfo
           </div>
         )}
       </div>
-      {birthQianHouJieQi.length > 0 && (
+      {!isHidden && birthQianHouJieQi.length > 0 && (
         <div className={styles.terms}>
           {birthQianHouJieQi.map((term) => {
             const [name = "", time = ""] = term.split("：");

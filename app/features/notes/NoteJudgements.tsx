@@ -1,8 +1,10 @@
 import { observer } from "mobx-react-lite";
+import { useContext } from "react";
 import type { ShownRecord } from "#app/charts/detail/ShownRecord.ts";
 import { editPattern, editRoles, editStrength } from "#app/charts/fourPillars/judgements/editJudgements.ts";
 import { XiJiTiles } from "#app/charts/fourPillars/judgements/XiJiTiles.tsx";
 import { t, text } from "#app/core/i18n/t.ts";
+import { InPicture } from "#app/widgets/Tappable.tsx";
 import type { NoteFormData } from "#contract/notes.ts";
 import styles from "./NoteJudgements.module.css";
 import { NoteRow } from "./NoteRow.tsx";
@@ -14,12 +16,17 @@ interface NoteJudgementsProps {
 
 /** 强弱, 喜忌 and 格局, as they are in force. */
 export const NoteJudgements = observer(function NoteJudgements({ record, judged }: NoteJudgementsProps) {
+  const isInPicture = useContext(InPicture);
   const { qiangRuo = "", geJu = "", xiJiList } = judged;
   return (
     <>
       <NoteRow label={text("强弱")} value={t(qiangRuo)} onTap={() => editStrength(record, judged)} />
       <div className={styles.roles}>
-        <NoteRow label={text("喜忌")} value={t("编辑")} onTap={() => editRoles(record, judged)} />
+        <NoteRow
+          label={text("喜忌")}
+          value={isInPicture ? undefined : t("编辑")}
+          onTap={() => editRoles(record, judged)}
+        />
         {xiJiList && <XiJiTiles items={xiJiList} />}
       </div>
       <NoteRow label={text("格局")} value={t(geJu)} onTap={() => editPattern(record, judged)} />

@@ -7,8 +7,8 @@ import styles from "./NoteRow.module.css";
 
 interface NoteRowProps {
   label: string;
-  /** As the member wrote it, or as it is shown. */
-  value: string;
+  /** As it is shown; without one the label stands alone. */
+  value: string | undefined;
   isTyped?: boolean;
   onTap?: () => unknown;
 }
@@ -19,9 +19,11 @@ export const NoteRow = observer(function NoteRow({ label, value, isTyped = false
   return (
     <Tappable className={styles.row} onTap={onTap && (() => void onTap())}>
       <b className={styles.label}>{t(label)}</b>
-      <span className={styles.value} data-empty={!value} data-typed={isTyped}>
-        {value || (isTyped ? t("请输入") : t("请选择"))}
-      </span>
+      {value !== undefined && (
+        <span className={styles.value} data-empty={!value} data-typed={isTyped}>
+          {value || (isTyped ? t("请输入") : t("请选择"))}
+        </span>
+      )}
       {!isInPicture && <AppImage src="assets/icons/right_icon.png" width={13} height={13} />}
     </Tappable>
   );

@@ -1,0 +1,57 @@
+import { expect, test } from "vitest";
+import { page } from "vitest/browser";
+import { ShownRecord } from "#app/charts/detail/ShownRecord.ts";
+import { settingsInTest } from "#app/core/settings/settingsInTest.ts";
+import { fakeHttp } from "#app/platform/fakeHttp.ts";
+import { fakePlatform } from "#app/platform/fakePlatform.ts";
+import { setPlatform } from "#app/platform/platform.ts";
+import { openInTest } from "#app/widgets/openInTest.tsx";
+import { InfoTabPage } from "./InfoTabPage.tsx";
+import { InfoTabPageState } from "./InfoTabPageState.ts";
+
+const info = {
+  ...{ name: "李明", gender: 0, age: "26", yinli: "2001年四月廿八 巳时", yangli: "2001-05-20 10:30" },
+  ...{ bjTime: "2001-05-20 10:30", ztime: "2001-05-20 10:19", birthAddress: "北京市 北京市 东城区" },
+  ...{ birthJieQi: ["出生于", "立夏", "之后", "14天"], birthQianHouJieQi: ["立夏：2001-05-05 18:45"] },
+  wuXing: [{ name: "火", num: 4, cangGanNum: 5, shiShen: "财星", ratio: 100 }],
+  ...{ tongDang: "60", yiDang: "60" },
+};
+
+async function open(isMingRen = false, changes = {}) {
+  setPlatform(fakePlatform({ http: fakeHttp({ "/member/archive/info/7": { ...info, ...changes } }) }));
+  settingsInTest();
+  const tab = new InfoTabPageState(new ShownRecord("7", isMingRen));
+  await tab.load();
+  return tab;
+}
+
+const isShown = (text: string) => expect.element(page.getByText(text, { exact: true })).toBeVisible();
+const isAbsent = (text: string) => expect.element(page.getByText(text, { exact: true })).not.toBeInTheDocument();
+
+test("elements are counted with the hidden stems or without, and two parties share one bar", async () => {
+  await openInTest(<InfoTabPage tab={await open()} />);
+  await isShown("5个财星");
+  await page.getByRole("switch", { name: "计藏干" }).click();
+  await isShown("4个财星");
+  const widths = [...document.querySelectorAll("[aria-label=同党异党] [style]")].map(
+    (party) => party.getBoundingClientRect().width,
+  );
+  expect(widths[0]).toBeCloseTo(widths[1] ?? 0, 0);
+  expect(page.getByText("60.00%").elements()).toHaveLength(2);
+});
+
+test("nobody asks how old the famous are, and an unknown sex is not told", async () => {
+  await openInTest(<InfoTabPage tab={await open(true, { gender: null })} />);
+  await isShown("生肖：");
+  await isAbsent("年龄：");
+  await isAbsent("性别：");
+});
+
+test("a picture of somebody hidden tells neither name, time nor place", async () => {
+  const tab = await open();
+  tab.isNameHidden = true;
+  await openInTest(<div data-key="picture">{tab.picture?.content}</div>);
+  await isShown("五行数量");
+  expect(tab.picture?.isAnonymous).toBe(true);
+  expect(document.querySelector("[data-key=picture]")?.textContent).not.toMatch(/李|明|2001|廿八|北京市|14天/);
+});
