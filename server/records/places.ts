@@ -104,6 +104,27 @@ export function placeOfCode(code: string) {
   return { birthAddress: levels.map(({ label }) => label).join("_"), ...codes, longitude, latitude };
 }
 
+/** 浙江 for 浙江省, 广西 for 广西壮族自治区. */
+const shortened = (name: string) => name.replace(/(?<=..)([^省市区县]*自治[区州县]|特别行政区|[省市区县])$/, "");
+
+/**
+ * The codes of cities, districts and regions abroad by every name that means only one of them: 浙江省杭州市西湖区,
+ * 浙江杭州, 杭州市.
+ */
+export const placesByName = atFirstUse(() => {
+  const codes = new Map<string, string | undefined>();
+  for (const [code, levels] of levelsOfCode()) {
+    const [last = "", ...above] = levels.map(({ label }) => label).reverse();
+    if (above.length === 0) continue;
+    const names = above.reduce(
+      (longer, name) => longer.flatMap((rest) => [rest, name + rest, shortened(name) + rest]),
+      [last, shortened(last)],
+    );
+    for (const name of new Set(names)) codes.set(name, codes.has(name) ? undefined : code);
+  }
+  return codes;
+});
+
 /** Where somebody is, by the nearest place that a record can name. */
 export const places = new Hono<Env>().get("/location/weather/regeo", input(RegeoRequest), (c) => {
   const [longitude, latitude] = c.var.input.location;

@@ -1,0 +1,59 @@
+import { lunarDayName, lunarMonthName, readBirthTime } from "#engines/bazi/index.ts";
+
+/** A date of birth in a text. */
+export interface FoundDate {
+  /** 1990-03-05, or 1990-正月-初五. */
+  readonly date: string;
+  /** 0 solar, 1 lunar. */
+  readonly calendarType: 0 | 1;
+  /** HH:mm, when the text tells it. */
+  readonly clock: string | undefined;
+}
+
+const NUMBERS = "一二三四五六七八九十";
+/** The blank between day and clock may be lost: 1990-03-0514:20. */
+const SOLAR = /(\d{4})[-/.年](0?[1-9]|1[0-2])[-/.月](0?[1-9]|[12]\d|3[01])(?=\D|$|\d{1,2}[:时])/;
+const LUNAR = new RegExp(
+  `([\\d〇○零${NUMBERS}]{4})[-/.年](闰?(?:[正冬腊]|十?[${NUMBERS}])月)-?(初[${NUMBERS}]|[二廿]?十?[${NUMBERS}]|三十)`,
+);
+/** What may stand before the date of a birth. Charts also tell when terms begin and luck changes. */
+const LABEL = /^(.?[公阳新国西农阴旧].{0,2}|.*生日.?|.*出生.{0,3}|生辰.?|北京时间.?|)$/;
+
+/** 一九九〇 */
+const digits = (year: string) =>
+  year.replace(/[○零]/g, "〇").replace(/\D/g, (digit) => String("〇一二三四五六七八九".indexOf(digit)));
+const padded = (number: string) => number.padStart(2, "0");
+
+/** The birth that a text in simplified characters tells of. */
+export function dateIn(text: string): FoundDate | undefined {
+  const solar = SOLAR.exec(text);
+  const found = solar ?? LUNAR.exec(text);
+  const [whole = "", year = "", month = "", day = ""] = found ?? [];
+  const label = text.slice(0, found?.index);
+  if (!found || !LABEL.test(label)) return undefined;
+  const calendarType = !solar || /[农阴旧]/.test(label) ? 1 : 0;
+  const date = plainDate(`${digits(year)}-${month}-${day}`, calendarType);
+  return date ? { date, calendarType, clock: clockIn(text.slice(found.index + whole.length)) } : undefined;
+}
+
+/** Nothing when there never was such a day. */
+function plainDate(date: string, calendarType: 0 | 1): string | undefined {
+  try {
+    const solar = readBirthTime(`${date} 12:00`, calendarType === 1);
+    if (calendarType === 0) return solar.toYmd();
+    const { year, month, day } = solar.getLunar();
+    return `${year}-${lunarMonthName(month)}-${lunarDayName(day)}`;
+  } catch {
+    return undefined;
+  }
+}
+
+/** 14:20, 14时20分, or the middle of a double hour: 未时. */
+export function clockIn(text: string): string | undefined {
+  const [, hour, minute = ""] = /(\d{1,2})[:时点](\d{2})/.exec(text) ?? [];
+  if (hour && Number(hour) < 24 && Number(minute) < 60) return `${padded(hour)}:${minute}`;
+  const [, branch] = /([子丑寅卯辰巳已己午未申酉戌戊亥])时/.exec(text) ?? [];
+  if (!branch) return undefined;
+  const place = "子丑寅卯辰巳午未申酉戌亥".indexOf(branch.replace(/[已己]/, "巳").replace("戊", "戌"));
+  return `${padded(String(place * 2))}:00`;
+}

@@ -1,0 +1,93 @@
+import { readFileSync } from "node:fs";
+import { expect, test } from "vitest";
+import type { WallTime } from "#engines/localTime/index.ts";
+import type { FoundText } from "./readTexts.ts";
+import { type FoundRecord, recordsIn } from "./recordsIn.ts";
+import { resolvedForSave } from "./resolvedForSave.ts";
+
+const now: WallTime = { year: 2026, month: 1, day: 1, hour: 0, minute: 0, second: 0 };
+
+/** What the reader answered about a picture: a line for each text, after the ends of its middle line and its height. */
+const answer = (name: string): FoundText[] =>
+  readFileSync(new URL(`./answers/${name}.txt`, import.meta.url), "utf8")
+    .trimEnd()
+    .split("\n")
+    .map((line) => {
+      const [x = 0, y = 0, endX = 0, endY = 0, height = 0] = line.split(" ", 5).map(Number);
+      return { text: line.split(" ").slice(5).join(" "), start: { x, y }, end: { x: endX, y: endY }, height };
+    });
+
+const people = [
+  "张伟 男 1990-03-05 14:20 庚戊己辛 午寅巳未",
+  "李秀英 女 1985-11-23 08:05 乙丁丙壬 丑亥寅辰",
+  "王亚男 女 1962-02-09 12:00 壬壬戊戊 寅寅寅午",
+  "欧阳修远 男 2001-12-31 23:30 辛庚己甲 巳子巳子",
+  "陈晨 女 1978-06-30 05:45 戊戊癸乙 午午亥卯",
+  "赵一鸣 男 2012-08-08 00:10 壬戊辛戊 辰申丑子",
+  "刘洋 男 1999-01-01 18:00 戊甲癸辛 寅子丑酉",
+  "孙悦 女 1969-10-01 21:15 己癸己乙 酉酉酉亥",
+  "周杰 男 1954-04-17 03:40 甲戊癸甲 午辰卯寅",
+  "吴桂兰 女 1988-08-18 16:08 戊庚乙甲 辰申巳申",
+];
+const lunarDates = [
+  "1990-二月-初九",
+  "1985-十月-十二",
+  "1962-正月-初五",
+  "2001-冬月-十七",
+  "1978-五月-廿五",
+  "2012-六月-廿一",
+];
+
+test.each([
+  ["list", people],
+  ["photographedAslant", people.slice(0, 7)],
+  ["pillarsInOneLine", people.slice(0, 6)],
+  ["lunarDates", lunarDates.map((date, i) => people[i]?.replace(/\d{4}-\S+/, date))],
+  // Nothing there tells a gender, not even 王亚男.
+  ["namesAlone", people.slice(0, 6).map((person) => person.replace(" 女 ", " 男 "))],
+  ["chartFromTheHour", [`${people[0]} 浙江省_杭州市_西湖区 330106`]],
+  ["information", ["张明 男 2001-05-20 10:30 辛癸癸丁 巳巳未巳 北京市_北京市_东城区 110101"]],
+  ["chartWithLuck", [" 男 2001-05-20 10:00 辛癸癸丁 巳巳未巳"]],
+])("everybody in the picture %s is found with name, date and pillars", (picture, expected) => {
+  const births = recordsIn(answer(picture)).map((found) => resolvedForSave(found, now));
+  expect(
+    births.map(({ name, gender, birthTime, tianGan, diZhi, birthAddress, areaCode }) =>
+      [name, gender === 0 ? "男" : "女", birthTime, tianGan, diZhi, birthAddress, areaCode].join(" ").trimEnd(),
+    ),
+  ).toEqual(expected.map((each) => each?.trimEnd()));
+  expect(births.filter(({ pillarsDiffer }) => pillarsDiffer)).toEqual([]);
+});
+
+const urumqi = { countryCode: "100000", provCode: "650000", cityCode: "650100", areaCode: "", birthAddress: "" };
+
+test.each<[string, string, string | undefined, string, Partial<FoundRecord>, string, number]>([
+  ["the clock comes from the pillars", "1990-03-05", undefined, "庚午 戊寅 己巳 辛未", {}, "1990-03-05 14:00", 0],
+  ["midnight may stand for no clock", "1990-03-05", "00:00", "庚午 戊寅 己巳 辛未", {}, "1990-03-05 14:00", 0],
+  ["the last hour belongs to the next day", "1990-03-04", undefined, "庚午 戊寅 己巳 甲子", {}, "1990-03-04 23:00", 0],
+  ["a stated time stays", "1960-02-20", "23:30", "庚子 戊寅 己卯 甲子", {}, "1960-02-20 23:30", 0],
+  [
+    "it stays against other pillars, which is told",
+    "1990-03-05",
+    "14:20",
+    "庚午 戊寅 己巳 壬申",
+    {},
+    "1990-03-05 14:20",
+    1,
+  ],
+  [
+    "the sun may be two hours behind",
+    "1990-03-05",
+    "14:20",
+    "庚午 戊寅 己巳 庚午",
+    { place: urumqi },
+    "1990-03-05 14:20",
+    0,
+  ],
+  ["a date stays without a clock", "1990-03-05", undefined, "庚午 戊寅 庚午 壬午", {}, "1990-03-05", 0],
+  ["pillars alone are those of the latest past", "", undefined, "庚午 戊寅 己巳 辛未", {}, "1990-03-05 14:00", 0],
+])("%s", (_, date, clock, pillars, more, birthTime, pillarsDiffer) => {
+  const solar = date ? ({ date, calendarType: 0, clock } as const) : undefined;
+  const nothing = { name: "", gender: undefined, lunar: undefined, place: undefined, top: 0, bottom: 0 };
+  const found = { ...nothing, solar, pillars: [pillars.split(" ")], ...more };
+  expect(resolvedForSave(found, now)).toMatchObject({ birthTime, pillarsDiffer });
+});
