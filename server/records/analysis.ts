@@ -1,7 +1,6 @@
 import { Hono } from "hono";
 import type { MdhmResponse, XiPanResponse } from "#contract/analysis.ts";
-import { ChartRequest, FlowRequest } from "#contract/chartRequests.ts";
-import { JudgementChoices } from "#contract/judgements.ts";
+import { FlowRequest, JudgedChartRequest } from "#contract/chartRequests.ts";
 import type { SettingConfig } from "#contract/settings/SettingConfig.ts";
 import { baseChart, elementsOf, luckOf, luckYears, natalTags, palacesOf, rulingStem } from "#engines/bazi/index.ts";
 import { member } from "../account/sessions.ts";
@@ -17,11 +16,9 @@ import { noRecord } from "./recordStore.ts";
 import { birthWords } from "./StoredRecord.ts";
 import { trendsOf } from "./trends.ts";
 
-const Question = JudgementChoices.extend(ChartRequest.shape);
-
 /** The chart with all the luck of a life. */
 export const analysis = new Hono<Env>()
-  .get("/member/archive/detail/:id", member, input(Question), async (c) => {
+  .get("/member/archive/detail/:id", member, input(JudgedChartRequest), async (c) => {
     const { offsetHour, ...choices } = c.var.input;
     const found = await readChart(c.var, c.req.param("id"), offsetHour);
     if (!found) return refuse(c, noRecord);
