@@ -179,6 +179,21 @@ await page.getByRole("button", { name: /^命宫 / }).waitFor();
 // The other charts of the record are made ready meanwhile.
 await page.waitForTimeout(5000);
 await repaint("a Ziwei chart in another year", "[aria-label=流年]:not([inert] *) [aria-pressed=false]");
+
+await page.goto(`${chart}&paiPanEnter=2`);
+await page.getByRole("radiogroup", { name: "流月" }).waitFor();
+await page.waitForTimeout(5000);
+await page.getByRole("button", { name: "更多" }).click();
+await page.getByRole("button", { name: "分享好友" }).click();
+await page.getByRole("button", { name: "保存图片" }).waitFor();
+await page.waitForTimeout(1000);
+const file = page.waitForEvent("download");
+const start = performance.now();
+await page.getByRole("button", { name: "保存图片" }).click();
+await file;
+console.log(`the picture of an analysis: ${Math.round(performance.now() - start)} ms on a slow phone (at most 2000)`);
+await page.waitForTimeout(500);
+
 /** The longest time between two frames while something moves, and what begins it. */
 const frames = (time: number, begin?: string) =>
   page.evaluate(

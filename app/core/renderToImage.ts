@@ -11,31 +11,36 @@ export async function renderToImage(view: HTMLElement, pixelRatio: number): Prom
     height: view.offsetHeight,
     scale: pixelRatio,
     timeout: PATIENCE,
-    font: { cssText: await loadedFonts() },
+    font: { cssText: await loadedFonts(view) },
     includeStyleProperties: usedProperties(view),
-    features: { restoreScrollPosition: true },
+    features: { restoreScrollPosition: true, copyScrollbar: false },
   });
 }
 
-/** What the style sheets and the view itself set. Copying every property there is would take ten times as long. */
+/** What is set for the view and around it. Copying every property there is would take ten times as long. */
 function usedProperties(view: HTMLElement): string[] {
   const inline = [view, ...view.querySelectorAll<HTMLElement | SVGElement>("[style]")].map(({ style }) => style);
-  const styles = [...inline, ...[...document.styleSheets].flatMap(({ cssRules }) => stylesIn(cssRules))];
+  const styles = [...inline, ...[...document.styleSheets].flatMap(({ cssRules }) => stylesFor(view, cssRules))];
   return [...new Set(styles.flatMap((style) => [...style]))].filter((name) => !name.startsWith("--"));
 }
 
-function stylesIn(rules: CSSRuleList): CSSStyleDeclaration[] {
-  return [...rules].flatMap((rule) => [
-    ...(rule instanceof CSSStyleRule ? [rule.style] : []),
-    ...("cssRules" in rule ? stylesIn(rule.cssRules as CSSRuleList) : []),
-  ]);
+function stylesFor(view: HTMLElement, rules: CSSRuleList): CSSStyleDeclaration[] {
+  return [...rules].flatMap((rule) => {
+    if (rule instanceof CSSStyleRule) {
+      const selector = rule.selectorText.replaceAll(/::[\w-]+/g, ":where(*)");
+      return view.closest(selector) || view.querySelector(selector) ? [rule.style] : [];
+    }
+    return "cssRules" in rule ? stylesFor(view, rule.cssRules as CSSRuleList) : [];
+  });
 }
 
-/** Only those pieces of the fonts that the page has loaded: all of them would be many megabytes. */
-async function loadedFonts(): Promise<string> {
+/** Only those pieces of the view's fonts that the page has loaded: all of them would be many megabytes. */
+async function loadedFonts(view: HTMLElement): Promise<string> {
   await document.fonts.ready;
+  const families = new Set([view, ...view.querySelectorAll("*")].map((each) => getComputedStyle(each).fontFamily));
+  const isUsed = ({ family }: FontFace) => [...families].some((list) => list.includes(family));
   const ranges = new Set(
-    [...document.fonts].filter((face) => face.status === "loaded").map((face) => face.unicodeRange),
+    [...document.fonts].filter((face) => face.status === "loaded" && isUsed(face)).map((face) => face.unicodeRange),
   );
   const rules = [...document.styleSheets]
     .flatMap((sheet) => [...sheet.cssRules])
