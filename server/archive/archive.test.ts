@@ -203,6 +203,7 @@ test("whoever looks at a famous person is told what nobody knows", async () => {
       yangli: "0772-02-28 时辰不详",
       hourUnknown: 1,
     });
+  expect((await member(`/member/archive/info/${id}`)).data).toMatchObject({ bjTime: "0772-02-28 时辰不详" });
   for (const change of [
     `top?archiveId=${id}&top=1`,
     `delete?archiveId=${id}`,

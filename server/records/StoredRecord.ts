@@ -149,12 +149,16 @@ export function birthTimeOf(record: StoredRecord, clock: WallTime): string {
   return `${year}-${lunarMonthName(runYue ? -month : month)}-${lunarDayName(day)} ${clockText(clock).slice(-5)}`;
 }
 
+/** A time of the birth as far as it is known: its hour, written last, may be missing. */
+export const knownPart = ({ hourUnknown }: Pick<StoredRecord, "hourUnknown">, time: string) =>
+  hourUnknown ? time.replace(/\S+$/, "时辰不详") : time;
+
 /** The birth in words, and whether its hour is missing in them. */
-export function birthWords({ hourUnknown, doubt }: StoredRecord, chart: BirthChart) {
-  const texts = birthTexts(chart);
-  const known = (text: string) => (hourUnknown ? text.replace(/\S+$/, "时辰不详") : text);
-  const yangli = known(texts.yangli) + (doubt ? `（${doubt}）` : "");
-  return { yinli: known(texts.yinli), yangli, hourUnknown };
+export function birthWords(record: StoredRecord, chart: BirthChart) {
+  const { hourUnknown, doubt } = record;
+  const { yinli, yangli } = birthTexts(chart);
+  const remark = doubt ? `（${doubt}）` : "";
+  return { yinli: knownPart(record, yinli), yangli: knownPart(record, yangli) + remark, hourUnknown };
 }
 
 /** A record as the app reads it. */

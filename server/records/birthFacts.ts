@@ -11,7 +11,7 @@ import {
 } from "#engines/bazi/index.ts";
 import { TwentyEightStar, Week } from "#engines/kairal/index.ts";
 import { Solar } from "#engines/lunar_calendar/index.ts";
-import { birthIn, birthWords, type StoredRecord } from "./StoredRecord.ts";
+import { birthIn, birthWords, knownPart, type StoredRecord } from "./StoredRecord.ts";
 
 const CHINA = "100000";
 
@@ -29,12 +29,12 @@ export function birthFacts(record: StoredRecord, chart: BirthChart, config: Sett
     ...birthWords(record, chart),
     shengxiao: pillars[0].getEarthBranch().getZodiac().getName(),
     birthSolarTime: `${clockText(clock)}:00`,
-    bjTime: clockText(isChina ? clock : season),
-    ztime: record.longitude === undefined ? "地区未知" : clockText(sun),
+    bjTime: knownPart(record, clockText(isChina ? clock : season)),
+    ztime: record.longitude === undefined ? "地区未知" : knownPart(record, clockText(sun)),
     country: isChina ? "中国" : address[0],
     birthAddress: address.join(" "),
     ryslfy: `${ruling}${ruling.getElement()}司令（${RULING_STEMS[config.ryslfy - 1]?.name}）`,
-    birthJieQi: ["出生于", ofMonth[0].name, "之后", durationOf(since)],
+    birthJieQi: ["出生于", ofMonth[0].name, "之后", durationOf(since, !record.hourUnknown)],
     birthQianHouJieQi: ofMonth.map(({ name, time }) => `${name}：${clockText(time)}`),
     birthTianTiJieQi: ofYear
       .toSpliced(passed, 0, { name: "出生公历", time: season })
@@ -44,5 +44,5 @@ export function birthFacts(record: StoredRecord, chart: BirthChart, config: Sett
   } satisfies ArchiveInfo;
 }
 
-const durationOf = (minutes: number) =>
-  `${Math.floor(minutes / 1440)}天${Math.floor(minutes / 60) % 24}小时${minutes % 60}分`;
+const durationOf = (minutes: number, isExact: boolean) =>
+  `${Math.floor(minutes / 1440)}天${isExact ? `${Math.floor(minutes / 60) % 24}小时${minutes % 60}分` : ""}`;

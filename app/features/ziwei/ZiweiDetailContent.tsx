@@ -44,6 +44,7 @@ export const ZiweiDetailContent = observer(function ZiweiDetailContent({ tab }: 
         <ZiweiSchoolSwitch
           school={tab.school}
           onSelected={(school) => tab.selectSchool(school)}
+          hasNotes={!tab.record.isReadOnly}
           onNoteTap={() => openNotes(tab.record.archiveId, shown)}
         />
       </div>

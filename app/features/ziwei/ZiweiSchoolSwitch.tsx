@@ -10,6 +10,8 @@ interface ZiweiSchoolSwitchProps {
   /** Without it the switch only shows the school. */
   onSelected?: (school: ZiweiSchool) => void;
   onNoteTap?: () => void;
+  /** Nobody keeps notes about somebody else's record. */
+  hasNotes?: boolean;
 }
 
 /** Chooses how the chart is drawn, and leads to its notes. */
@@ -17,6 +19,7 @@ export const ZiweiSchoolSwitch = observer(function ZiweiSchoolSwitch({
   school,
   onSelected,
   onNoteTap,
+  hasNotes = true,
 }: ZiweiSchoolSwitchProps) {
   return (
     <div className={styles.bar}>
@@ -30,9 +33,11 @@ export const ZiweiSchoolSwitch = observer(function ZiweiSchoolSwitch({
         selectedTextColor="var(--ziweiSchoolSwitchSelectedText)"
         unselectedTextColor="var(--ziweiSchoolSwitchUnselectedText)"
       />
-      <Tappable className={styles.note} onTap={onNoteTap}>
-        {t("笔记")}
-      </Tappable>
+      {hasNotes && (
+        <Tappable className={styles.note} onTap={onNoteTap}>
+          {t("笔记")}
+        </Tappable>
+      )}
     </div>
   );
 });

@@ -26,7 +26,7 @@ const legend = [
 export const BirthCelestialChart = observer(function BirthCelestialChart({ info }: { info: ArchiveInfo }) {
   const sky = skyOf(info);
   if (!sky) return null;
-  const { tianGan = [], diZhi = [], birthTianTiJieQi = [] } = info;
+  const { tianGan = [], diZhi = [], birthTianTiJieQi = [], hourUnknown } = info;
   return (
     <Card title={t("出生天体图")} tools={<Help label={t("出生天体图")} onTap={explain} />}>
       <div className={styles.sky}>
@@ -56,11 +56,14 @@ export const BirthCelestialChart = observer(function BirthCelestialChart({ info 
         </tbody>
       </table>
       <ul className={styles.terms}>
-        {birthTianTiJieQi.map((term) => (
-          <li key={term} data-birth={term.startsWith("出生公历")}>
-            {tWords(term)}
-          </li>
-        ))}
+        {birthTianTiJieQi.map((term) => {
+          const isBirth = term.startsWith("出生公历");
+          return (
+            <li key={term} data-birth={isBirth}>
+              {tWords(isBirth && hourUnknown ? term.replace(/\S+$/, "时辰不详") : term)}
+            </li>
+          );
+        })}
       </ul>
       <p className={styles.note}>{t("采用现代天文观测法，星体轨迹按逆时针方向")}</p>
     </Card>

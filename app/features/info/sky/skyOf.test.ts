@@ -32,7 +32,13 @@ test("the year ends with the next 立春, at its published minute", () => {
   const before = skyOf({ ...birth, birthTianTiJieQi: listOf(2002, 2, 4, 8, 0) });
   expect(before?.position).toBeCloseTo(23.999, 3);
   expect(before?.jupiter).toBe(178);
-  const after = { diZhi: ["午"], yinli: "2001年腊月廿三 辰时", birthTianTiJieQi: listOf(2002, 2, 4, 8, 24) };
+  const after = {
+    ...birth,
+    diZhi: ["午", "", "", "巳"],
+    hourUnknown: 1 as const,
+    yinli: "2001年腊月廿三 辰时",
+    birthTianTiJieQi: listOf(2002, 2, 4, 8, 24),
+  };
   expect(skyOf(after)).toMatchObject({ position: 0, jupiter: 180, birthplace: undefined, lunarDay: 23 });
   expect(skyOf({ ...birth, birthTianTiJieQi: listOf(2001, 5, 5, 18, 45) })?.position).toBe(6);
 });

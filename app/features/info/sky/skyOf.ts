@@ -26,7 +26,7 @@ const YEAR = 365.2422 * 1440;
 const ROUNDING = 29 / 60;
 
 /** Undefined when the answer does not hold what the sky is drawn by. */
-export function skyOf({ diZhi = [], yinli = "", birthTianTiJieQi = [] }: ArchiveInfo): Sky | undefined {
+export function skyOf({ diZhi = [], yinli = "", birthTianTiJieQi = [], hourUnknown }: ArchiveInfo): Sky | undefined {
   const [year = -1, , , hour = -1] = diZhi.map((branch) => EarthBranch.names.indexOf(branch));
   const lunarDay = LUNAR_DAY_NAMES.indexOf(yinli.slice(yinli.lastIndexOf("月") + 1).slice(0, 2)) + 1;
   const position = positionIn(birthTianTiJieQi);
@@ -36,7 +36,7 @@ export function skyOf({ diZhi = [], yinli = "", birthTianTiJieQi = [] }: Archive
   return {
     ...{ position, earth, sun, lunarDay },
     moon: upright(sun + 12 * (lunarDay - 1)),
-    birthplace: hour < 0 ? undefined : upright(sun + 30 * (hour - 6)),
+    birthplace: hour < 0 || hourUnknown ? undefined : upright(sun + 30 * (hour - 6)),
     jupiter: 30 * year + Math.floor((30 * Math.floor(position)) / 24),
   };
 }
