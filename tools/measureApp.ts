@@ -46,9 +46,11 @@ const tap = (name: string, content: string) =>
     [name, content],
   );
 
-/** Milliseconds from a tap until the page has drawn what it changes. */
+/** Milliseconds from a tap until the page has drawn what it changes. The finger has lain on the button for a moment. */
 const repaint = async (name: string, button: string) => {
   for (let time = 1; time <= 3; time++) {
+    await page.locator(`[data-kind=page]:not([inert]) ${button}`).first().dispatchEvent("pointerdown");
+    await page.waitForTimeout(500);
     const duration = await page.evaluate(async (button) => {
       const start = performance.now();
       document.querySelector<HTMLElement>(`[data-kind=page]:not([inert]) ${button}`)?.click();
@@ -173,6 +175,11 @@ for (const [name, content, card, path] of [
     await page.waitForTimeout(3000);
   }
 }
+await page.getByRole("tab", { name: "细盘" }).click();
+await page.getByRole("radiogroup", { name: "流年" }).waitFor();
+await page.waitForTimeout(1000);
+for (const level of ["year", "month", "day"])
+  await repaint(`the analysis after a tap on a ${level}`, `[data-key=${level}]:not([inert] *) [aria-checked=false]`);
 
 await page.goto(`${chart}&detailEnter=2`);
 await page.getByRole("button", { name: /^命宫 / }).waitFor();

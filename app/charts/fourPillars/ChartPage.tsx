@@ -29,6 +29,16 @@ interface ChartPageProps {
 const HEADER = 103;
 const toPillars = (page: Element | null) => page?.scrollTo(0, HEADER);
 
+/** What comes into sight by the keyboard must not lie behind the pillars, nor move when they grow. */
+function keepClear(pillars: HTMLElement | null) {
+  if (!pillars) return;
+  const observer = new ResizeObserver(() => {
+    if (pillars.parentElement) pillars.parentElement.style.scrollPaddingTop = `${pillars.offsetHeight}px`;
+  });
+  observer.observe(pillars);
+  return () => observer.disconnect();
+}
+
 /** A chart of the four pillars, or what stands in its place until it has loaded. */
 export const ChartPage = observer(function ChartPage(props: ChartPageProps) {
   const { tab, skeleton, tools, pillars, startsAtPillars = false, children } = props;
@@ -55,7 +65,7 @@ export const ChartPage = observer(function ChartPage(props: ChartPageProps) {
         {tools}
       </BaseInfoHeader>
       {(pillars || loaded.hasFailed) && (
-        <div className={styles.pillars} data-pinned={isPinned}>
+        <div ref={keepClear} className={styles.pillars} data-pinned={isPinned}>
           {loaded.hasFailed && <FailedReload onRetry={() => record.reload()} />}
           {pillars}
         </div>
