@@ -53,8 +53,10 @@ const repaint = async (name: string, button: string) => {
     await page.waitForTimeout(500);
     const duration = await page.evaluate(async (button) => {
       const start = performance.now();
+      // Asked for before the tap, so that what the page leaves for later does not count.
+      const frame = new Promise(requestAnimationFrame);
       document.querySelector<HTMLElement>(`[data-kind=page]:not([inert]) ${button}`)?.click();
-      await new Promise(requestAnimationFrame);
+      await frame;
       await new Promise((resolve) => setTimeout(resolve));
       return Math.round(performance.now() - start);
     }, button);

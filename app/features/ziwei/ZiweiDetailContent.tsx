@@ -38,7 +38,7 @@ export const ZiweiDetailContent = observer(function ZiweiDetailContent({ tab }: 
           />
         </div>
         <ZiweiFlowTable tab={tab} />
-        {tab.school === "三合" && <ZiweiInterpretationClassicsPanel tab={tab} shown={shown} />}
+        {tab.school === "三合" && <ZiweiInterpretationClassicsPanel tab={tab} />}
       </div>
       <div className={styles.schools}>
         <ZiweiSchoolSwitch

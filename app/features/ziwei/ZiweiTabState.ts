@@ -25,7 +25,7 @@ export class ZiweiTabState implements DetailTab {
   astroType: AstroType = "heaven";
   readonly selection = new ChartSelection(() => this.chart as ZiweiChartVM);
   readonly doubleTapTip = new DoubleTapTipState();
-  readonly reading = new ReadingState(() => this.chart as ZiweiChartVM, this.selection);
+  readonly reading = new ReadingState(() => this.shownChart as ShownChart);
   private archive: ZiweiArchive | undefined;
   private hasLoaded = false;
   /** Hours between the stored birth time and the one that is looked at. */

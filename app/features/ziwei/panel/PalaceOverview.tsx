@@ -6,16 +6,10 @@ import { Icon } from "#app/widgets/Icon.tsx";
 import { useSize } from "#app/widgets/useSize.ts";
 import type { FunctionalStar } from "#engines/zuvra/index.ts";
 import { showZiweiPalaceExplainDialog } from "../dialogs/showZiweiPalaceExplainDialog.ts";
-import type { ShownChart } from "../ShownChart.ts";
 import { showZiweiChartDialog } from "../showZiweiChartDialog.tsx";
 import styles from "./PalaceOverview.module.css";
 import { PalaceThumbnail } from "./PalaceThumbnail.tsx";
 import type { ReadingState } from "./ReadingState.ts";
-
-interface PalaceOverviewProps {
-  shown: ShownChart;
-  reading: ReadingState;
-}
 
 /** Of what is there before it shrinks. */
 const HEIGHT = 128;
@@ -23,7 +17,7 @@ const HEIGHT = 128;
 const SHRINKING = 100;
 
 /** The palace that is read, with its stars. While its texts scroll past, a line of it stays above them. */
-export const PalaceOverview = observer(function PalaceOverview({ shown, reading }: PalaceOverviewProps) {
+export const PalaceOverview = observer(function PalaceOverview({ reading }: { reading: ReadingState }) {
   const box = useRef<HTMLDivElement>(null);
   const line = useRef<HTMLDivElement>(null);
   useEffect(() => {
@@ -39,7 +33,8 @@ export const PalaceOverview = observer(function PalaceOverview({ shown, reading 
   }, []);
   const [room, { width }] = useSize();
   const [intro, { height }] = useSize();
-  const openChart = () => showZiweiChartDialog({ ...shown, selectedPalaceIndex: reading.palace.index });
+  const { shown, palace } = reading;
+  const openChart = () => showZiweiChartDialog({ ...shown, selectedPalaceIndex: palace.index });
   return (
     <div ref={box} className={styles.overview} data-shape="open">
       <div ref={line} className={styles.line}>
@@ -57,7 +52,7 @@ export const PalaceOverview = observer(function PalaceOverview({ shown, reading 
         </div>
         <PalaceThumbnail
           shown={shown}
-          palaceIndex={reading.palace.index}
+          palaceIndex={palace.index}
           size={{ width: Math.min(Math.max((width + 3) / 4, 72), 128), height: HEIGHT }}
           onTap={openChart}
         />
@@ -67,7 +62,7 @@ export const PalaceOverview = observer(function PalaceOverview({ shown, reading 
 });
 
 const Title = observer(function Title({ reading }: { reading: ReadingState }) {
-  const { palaceTitle, years } = reading;
+  const { palaceTitle, yearRange } = reading;
   const title = tWords(palaceTitle);
   const explain = () => void showZiweiPalaceExplainDialog(palaceTitle, { kind: "palaceName", text: palaceTitle });
   return (
@@ -78,7 +73,7 @@ const Title = observer(function Title({ reading }: { reading: ReadingState }) {
           <Icon name="question" size={16} />
         </button>
       </h3>
-      {years.length > 0 && <span>{`${years.join("-")}${t("年")}`}</span>}
+      {yearRange && <span>{yearRange + t("年")}</span>}
     </div>
   );
 });

@@ -7,19 +7,24 @@ const follow = (...all: { follow(): () => void }[]) => {
 };
 
 test("a tab is a palace of the layer that is read, and another layer begins with 命宫", async () => {
-  const { tab } = await openZiwei();
+  const { tab, device } = await openZiwei();
   const { reading } = tab;
   follow(reading);
-  const read = () => [reading.palaceTitle, reading.palace.earthlyBranch, reading.years.join("-")].join(" ");
+  const read = async () => {
+    await device.clock.advance(20);
+    return [reading.palaceTitle, reading.palace.earthlyBranch, reading.yearRange].join(" ");
+  };
   reading.selectTab(1);
-  expect(read()).toBe("兄弟宫 酉 ");
+  expect(await read()).toBe("兄弟宫 酉 ");
   tap(tab, "decadal", "童限");
-  expect(read()).toBe("兄弟宫 酉 ");
+  expect(await read()).toBe("兄弟宫 酉 ");
   tap(tab, "yearly", "2001");
-  expect(read()).toBe("流年命宫 巳 2001");
+  expect(await read()).toBe("流年命宫 巳 2001");
   tap(tab, "decadal", "23-32");
   reading.selectTab(11);
-  expect(read()).toBe("大限父母宫 酉 2023-2032");
+  expect(await read()).toBe("大限命宫 申 2023-2032");
+  reading.selectTab(11);
+  expect(await read()).toBe("大限父母宫 酉 2023-2032");
 });
 
 test("a palace without major stars is read by those across", async () => {

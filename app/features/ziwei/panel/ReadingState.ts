@@ -2,19 +2,22 @@ import { makeAutoObservable, reaction } from "mobx";
 import type { Question } from "#app/core/Answers.ts";
 import { InfoApi } from "#app/core/api/InfoApi.ts";
 import { AppTranslations } from "#app/core/i18n/AppTranslations.ts";
+import { afterPaint } from "#app/core/timers/afterPaint.ts";
 import { platform } from "#app/platform/platform.ts";
 import type { ZiweiAnalysis } from "#contract/ziweiAnalysis.ts";
 import { ziweiAnalysisRequest } from "#contract/ziweiAnalysisRequest.ts";
 import { Solar } from "#engines/lunar_calendar/index.ts";
 import { modulo } from "#engines/modulo.ts";
 import {
+  decadalItems,
   type FunctionalPalace,
   getPalace,
   isChildhood,
   PALACE_TITLES,
-  type ZiweiChartVM,
+  yearlyItems,
+  type ZiweiFlowItemVM,
 } from "#engines/zuvra/index.ts";
-import type { ChartSelection } from "../ChartSelection.ts";
+import type { ShownChart } from "../ShownChart.ts";
 import { Inquiry } from "./Inquiry.ts";
 
 /** What the old books say of a star in a palace. */
@@ -36,19 +39,24 @@ export class ReadingState {
   readonly analysis = new Inquiry<ZiweiAnalysis>(() => [this.analysisQuestion]);
   readonly classics = new Inquiry<string, ClassicQuestion>(() => this.classicQuestions);
 
-  constructor(
-    private readonly chart: () => ZiweiChartVM,
-    private readonly selection: ChartSelection,
-  ) {
-    makeAutoObservable<this, "chart">(this, { chart: false }, { deep: false });
+  private drawn: ShownChart | undefined;
+
+  constructor(private readonly latest: () => ShownChart) {
+    makeAutoObservable<this, "latest">(this, { latest: false }, { deep: false });
   }
 
-  /** Goes back to 命宫 with every other layer, until the function that it returns is called. */
+  /** Stays behind the chart until that is drawn anew, and then begins with 命宫 if it is another layer. */
   follow(): () => void {
-    return reaction(
-      () => this.layer,
-      () => this.selectTab(0),
-    );
+    const follow = (shown: ShownChart) => {
+      const { layer } = this;
+      this.drawn = shown;
+      if (layer !== this.layer) this.selectTab(0);
+    };
+    return reaction(this.latest, follow, { fireImmediately: true, scheduler: afterPaint });
+  }
+
+  get shown(): ShownChart {
+    return this.drawn ?? this.latest();
   }
 
   selectTab(index: number) {
@@ -59,17 +67,31 @@ export class ReadingState {
     this.way = way;
   }
 
+  get decades(): readonly ZiweiFlowItemVM[] {
+    return decadalItems(this.shown.chart).filter((item) => !isChildhood(item));
+  }
+
+  /** The decade that is chosen. */
+  get decade(): ZiweiFlowItemVM | undefined {
+    const { decadal } = this.shown.selection;
+    return isChildhood(decadal) ? undefined : decadal;
+  }
+
+  /** The years of the decade. */
+  get years(): readonly ZiweiFlowItemVM[] {
+    return this.decade ? yearlyItems(this.shown.chart, this.decade) : [];
+  }
+
   /** Months and what is below them are read by their year. */
   get layer(): "natal" | "decadal" | "yearly" {
-    const { decadal, yearly } = this.selection.flows;
-    if (yearly) return "yearly";
-    return decadal && !isChildhood(decadal) ? "decadal" : "natal";
+    if (this.shown.selection.yearly) return "yearly";
+    return this.decade ? "decadal" : "natal";
   }
 
   get palace(): FunctionalPalace {
-    const seat = this.layer === "natal" ? undefined : this.selection.flows[this.layer];
-    const first = seat?.palaceIndex ?? getPalace(this.chart(), "命宫").index;
-    return this.at(first - this.tabIndex);
+    const { chart, selection } = this.shown;
+    const first = selection.yearly ?? this.decade;
+    return this.at((first?.palaceIndex ?? getPalace(chart, "命宫").index) - this.tabIndex);
   }
 
   /** 兄弟宫, 大限兄弟宫 or 流年兄弟宫. */
@@ -77,12 +99,10 @@ export class ReadingState {
     return { natal: "", decadal: "大限", yearly: "流年" }[this.layer] + PALACE_TITLES[this.tabIndex];
   }
 
-  /** The years of what is chosen. */
-  get years(): readonly string[] {
-    const { flows, flowBundle } = this.selection;
-    if (this.layer === "natal") return [];
-    if (flows.yearly) return [flows.yearly.label];
-    return [flowBundle.yearly[0], flowBundle.yearly.at(-1)].flatMap((year) => year?.label ?? []);
+  /** 2025, or 2023-2032. */
+  get yearRange(): string | undefined {
+    const { yearly } = this.shown.selection;
+    return yearly?.label ?? (this.decade && `${this.years[0]?.label}-${this.years.at(-1)?.label}`);
   }
 
   /** The stars of the palace. One without major stars is read by those across. */
@@ -98,12 +118,12 @@ export class ReadingState {
   }
 
   private at(index: number) {
-    return this.chart().palaces[modulo(index, 12)] as FunctionalPalace;
+    return this.shown.chart.palaces[modulo(index, 12)] as FunctionalPalace;
   }
 
   private get analysisQuestion() {
-    const { decadal, yearly } = this.selection.flows;
-    const chart = this.chart();
+    const { chart, selection } = this.shown;
+    const { decadal, yearly } = selection;
     const { year, month, day } = platform.clock.local();
     const age = Solar.fromYmd(year, month, day).getLunar().year - chart.lunarDate.year + 1;
     const request = ziweiAnalysisRequest(chart, { decadal, yearly }, age);

@@ -2,8 +2,7 @@ import { observer } from "mobx-react-lite";
 import { type CSSProperties, useEffect } from "react";
 import { t } from "#app/core/i18n/t.ts";
 import { AppRadio } from "#app/widgets/choices/AppRadio.tsx";
-import { isChildhood, isSameFlowItem, type ZiweiFlowItemVM } from "#engines/zuvra/index.ts";
-import type { ShownChart } from "../ShownChart.ts";
+import { isSameFlowItem } from "#engines/zuvra/index.ts";
 import type { ZiweiTabState } from "../ZiweiTabState.ts";
 import { AnalysisSections } from "./AnalysisSections.tsx";
 import { ClassicSections } from "./ClassicSections.tsx";
@@ -16,57 +15,50 @@ import styles from "./ZiweiInterpretationClassicsPanel.module.css";
 /** Reads the palaces of a chart, one at a time: by rules, or with the old books. */
 export const ZiweiInterpretationClassicsPanel = observer(function ZiweiInterpretationClassicsPanel({
   tab,
-  shown,
 }: {
   tab: ZiweiTabState;
-  shown: ShownChart;
 }) {
   const { reading } = tab;
   useEffect(() => reading.follow(), [reading]);
-  const { decadal } = shown.selection;
-  const hasDecade = decadal !== undefined && !isChildhood(decadal);
+  const height = { "--controls": reading.decade ? "120px" : "80px" } as CSSProperties;
   return (
-    <section className={styles.panel} style={{ "--controls": hasDecade ? "120px" : "80px" } as CSSProperties}>
+    <section className={styles.panel} style={height}>
       <h2 className={styles.title}>{t("解读与古籍")}</h2>
       <div className={styles.controls}>
-        <Decades tab={tab} />
-        {hasDecade && <Years tab={tab} />}
+        <Periods tab={tab} />
         <PalaceNameTabs reading={reading} />
       </div>
-      <PalaceOverview shown={shown} reading={reading} />
+      <PalaceOverview reading={reading} />
       <Texts reading={reading} />
     </section>
   );
 });
 
-const Decades = observer(function Decades({ tab }: { tab: ZiweiTabState }) {
-  const { flows, flowBundle } = tab.selection;
-  /** Of a year that is chosen its decade is left. */
-  const choose = (decadal: ZiweiFlowItemVM) =>
-    tab.selectFlow(flows.yearly && isSameFlowItem(decadal, flows.decadal) ? flows.yearly : decadal);
+const Periods = observer(function Periods({ tab }: { tab: ZiweiTabState }) {
+  const { decades, decade, years, shown } = tab.reading;
+  const { yearly } = shown.selection;
+  const leaveYear = () => yearly && tab.selectFlow(yearly);
   return (
-    <FlowPillRow
-      title={t("本命局")}
-      items={flowBundle.decadal.filter((item) => !isChildhood(item))}
-      selected={flows.decadal}
-      labelOf={({ label }) => label + t("岁")}
-      onTitleTap={() => tab.selection.clear()}
-      onItemTap={choose}
-    />
-  );
-});
-
-const Years = observer(function Years({ tab }: { tab: ZiweiTabState }) {
-  const { flows, flowBundle } = tab.selection;
-  return (
-    <FlowPillRow
-      title={t("大限")}
-      items={flowBundle.yearly}
-      selected={flows.yearly}
-      labelOf={({ age }) => `${age}${t("岁")}`}
-      onTitleTap={() => flows.yearly && tab.selectFlow(flows.yearly)}
-      onItemTap={(year) => tab.selectFlow(year)}
-    />
+    <>
+      <FlowPillRow
+        title={t("本命局")}
+        items={decades}
+        selected={decade}
+        labelOf={({ label }) => label + t("岁")}
+        onTitleTap={() => tab.selection.clear()}
+        onItemTap={(item) => (yearly && isSameFlowItem(item, decade) ? leaveYear() : tab.selectFlow(item))}
+      />
+      {decade && (
+        <FlowPillRow
+          title={t("大限")}
+          items={years}
+          selected={yearly}
+          labelOf={({ age }) => `${age}${t("岁")}`}
+          onTitleTap={leaveYear}
+          onItemTap={(item) => tab.selectFlow(item)}
+        />
+      )}
+    </>
   );
 });
 
