@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { lifeInTest } from "#app/charts/fourPillars/lifeInTest.ts";
+import { luckInTest } from "#app/charts/fourPillars/luckInTest.ts";
 import { NoteBoard } from "#app/charts/fourPillars/NoteBoard.tsx";
 import type { Period } from "#app/charts/fourPillars/Period.ts";
 import { PeriodStrip } from "#app/charts/fourPillars/PeriodStrip.tsx";
@@ -35,7 +35,7 @@ const months = flowingMonths(2026).map(({ term, pillar }, i) => ({
 }));
 const days = flowingDays(2026, 2).map(({ pillar }, i) => periodOf(`4/${i + 5}`, pillar));
 
-const life = lifeInTest();
+const life = luckInTest();
 
 function Board() {
   const [year, selectYear] = useState(2031);

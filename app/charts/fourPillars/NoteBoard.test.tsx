@@ -4,10 +4,10 @@ import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { settingsInTest } from "#app/core/settings/settingsInTest.ts";
 import type { LifeTime } from "#contract/notes.ts";
-import { lifeInTest } from "./lifeInTest.ts";
+import { luckInTest } from "./luckInTest.ts";
 import { NoteBoard } from "./NoteBoard.tsx";
 
-const periods = lifeInTest();
+const periods = luckInTest();
 
 function Board({ onDoubleTap }: { onDoubleTap: (time: LifeTime) => void }) {
   const [year, select] = useState(2026);

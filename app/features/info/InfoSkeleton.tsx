@@ -1,3 +1,4 @@
+import type { ReactNode } from "react";
 import { SkeletonCard } from "#app/widgets/skeleton/detailSkeleton.tsx";
 import { SkeletonColumn } from "#app/widgets/skeleton/SkeletonColumn.tsx";
 import { SkeletonLoader } from "#app/widgets/skeleton/SkeletonLoader.tsx";
@@ -39,68 +40,63 @@ export const InfoSkeleton = () => (
         </div>
       ))}
     </SkeletonCard>
-    <SkeletonCard>
-      <div className={styles.body}>
-        <Heading width={64} more={50} />
+    <Part>
+      <Heading width={64} more={50} />
+      {times(5).map((place) => (
+        <div key={place} className={styles.line}>
+          <Disc size={20} />
+          <Bar height={6} />
+          <Bar width={50} />
+        </div>
+      ))}
+    </Part>
+    <Part>
+      <Bar width={64} height={18} />
+      <div className={styles.pie}>
+        <Disc size={121} />
+      </div>
+      <div className={styles.line} data-spread>
         {times(5).map((place) => (
-          <div key={place} className={styles.line}>
+          <div key={place} className={styles.share}>
             <Disc size={20} />
-            <Bar height={6} />
-            <Bar width={50} />
+            <Bar width={40} />
           </div>
         ))}
       </div>
-    </SkeletonCard>
-    <SkeletonCard>
-      <div className={styles.body}>
-        <Bar width={64} height={18} />
-        <div className={styles.pie}>
-          <Disc size={121} />
-        </div>
-        <div className={styles.line} data-spread>
-          {times(5).map((place) => (
-            <div key={place} className={styles.share}>
-              <Disc size={20} />
-              <Bar width={40} />
-            </div>
-          ))}
-        </div>
+    </Part>
+    <Part>
+      <Bar width={64} height={18} />
+      <div className={styles.line}>
+        <Bar width={28} />
+        <SkeletonLoader width="100%" height={16} borderRadius={8} />
+        <Bar width={28} />
       </div>
-    </SkeletonCard>
-    <SkeletonCard>
-      <div className={styles.body}>
-        <Bar width={64} height={18} />
-        <div className={styles.line}>
-          <Bar width={28} />
-          <SkeletonLoader width="100%" height={16} borderRadius={8} />
-          <Bar width={28} />
-        </div>
+    </Part>
+    <Part>
+      <Heading width={36} more={36} />
+      <Heading width={36} more={36} />
+      <div className={styles.line}>
+        {times(5).map((place) => (
+          <SkeletonLoader key={place} width="100%" height={92} borderRadius={12} />
+        ))}
       </div>
-    </SkeletonCard>
-    <SkeletonCard>
-      <div className={styles.body}>
-        <Heading width={36} more={36} />
-        <Heading width={36} more={36} />
-        <div className={styles.line}>
-          {times(5).map((place) => (
-            <SkeletonLoader key={place} width="100%" height={92} borderRadius={12} />
-          ))}
-        </div>
-        <Text last={200} />
-      </div>
-    </SkeletonCard>
-    {[
-      { width: 36, last: 160 },
-      { width: 64, last: 180 },
-    ].map(({ width, last }) => (
-      <SkeletonCard key={width}>
-        <div className={styles.body}>
-          <Heading width={width} more={50} />
-          <Text last={last} />
-        </div>
-      </SkeletonCard>
-    ))}
+      <Text last={200} />
+    </Part>
+    <Part>
+      <Heading width={36} more={50} />
+      <Text last={160} />
+    </Part>
+    <Part>
+      <Heading width={64} more={50} />
+      <Text last={180} />
+    </Part>
   </div>
+);
+
+const Part = ({ children }: { children: ReactNode }) => (
+  <SkeletonCard>
+    <div className={styles.body}>{children}</div>
+  </SkeletonCard>
 );
 
 /** A title, and at the right what stands beside it. */

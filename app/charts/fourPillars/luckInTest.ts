@@ -11,7 +11,7 @@ import {
 import type { SixtyCycle } from "#engines/kairal/index.ts";
 
 /** For tests and samples: the luck of a man born on 2001-05-20 at 10:30, as the server answers it. */
-export function lifeInTest(): readonly DaYunModel[] {
+export function luckInTest(): readonly DaYunModel[] {
   const clock = readBirthTime("2001-05-20 10:30", false);
   const birth = { clock, zone: "Asia/Shanghai", summerTime: false, trueSolarTime: false };
   const chart = birthChart(birth, { ziShiWeiMing: 1, xinNianQiShi: 1 });
