@@ -18,5 +18,5 @@ interface ExplainedProps extends HTMLAttributes<HTMLElement>, ZiweiPalaceExplain
 /** A part of a palace that can be explained. */
 export function Explained({ kind, text, ...look }: ExplainedProps) {
   const explain = useContext(ExplainItem);
-  return <Tappable onTap={explain && (() => explain({ kind, text }))} {...look} />;
+  return explain ? <Tappable onTap={() => explain({ kind, text })} {...look} /> : <span {...look} />;
 }

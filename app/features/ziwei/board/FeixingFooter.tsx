@@ -3,7 +3,7 @@ import { t } from "#app/core/i18n/t.ts";
 import { palaceTitle } from "../palaceTexts.ts";
 import { Explained } from "./Explained.tsx";
 import styles from "./FeixingFooter.module.css";
-import { FlowPalaceName } from "./FlowPalaceName.tsx";
+import { flowPalaceName } from "./flowPalaceName.tsx";
 import type { PalaceCell } from "./palaceCells.ts";
 import { StemBranch } from "./StemBranch.tsx";
 import { yearAgeText } from "./yearAgeText.ts";
@@ -22,8 +22,8 @@ export const FeixingFooter = observer(function FeixingFooter({ cell }: { cell: P
           </>
         )}
         {monthStemLabel && <span className={styles.month}>{t(monthStemLabel)}</span>}
-        <FlowPalaceName cell={cell} layer="yearly" />
-        <FlowPalaceName cell={cell} layer="decadal" />
+        {flowPalaceName(cell, "yearly")}
+        {flowPalaceName(cell, "decadal")}
       </div>
       <div className={styles.palace}>
         <span className={styles.range}>{palace.decadalRange.join("-")}</span>

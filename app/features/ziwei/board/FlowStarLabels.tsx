@@ -24,10 +24,11 @@ export const FlowStarLabels = observer(function FlowStarLabels({ cell, layouts, 
   const width = Math.max(room - Math.max(0, ...taken), 0);
   const size = [8, 6].find((size) => flowStarLabels.length * (size + 0.5) <= width) ?? 4;
   return (
-    <div className={styles.labels} style={{ maxWidth: width, fontSize: size }}>
-      {flowStarLabels.map(({ type, star }) => (
+    <div className={styles.labels} style={{ width, fontSize: size }}>
+      {flowStarLabels.map(({ type, star }, place) => (
         <span
-          key={type + star}
+          // biome-ignore lint/suspicious/noArrayIndexKey: the stars of another year take over the places
+          key={place}
           style={display.sanheLiuyaoColor ? { color: ZiweiVisuals.colorOfLayer(type) } : undefined}
         >
           {tWords(LAYER_LETTERS[type] + star)}

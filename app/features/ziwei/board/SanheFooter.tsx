@@ -3,7 +3,7 @@ import { t } from "#app/core/i18n/t.ts";
 import { tWords } from "#app/core/i18n/tWords.ts";
 import { palaceLetter, palaceTitle } from "../palaceTexts.ts";
 import { Explained } from "./Explained.tsx";
-import { FlowPalaceName } from "./FlowPalaceName.tsx";
+import { flowPalaceName } from "./flowPalaceName.tsx";
 import type { PalaceCell } from "./palaceCells.ts";
 import styles from "./SanheFooter.module.css";
 import { StemBranch } from "./StemBranch.tsx";
@@ -15,7 +15,7 @@ export const SanheFooter = observer(function SanheFooter({ cell }: { cell: Palac
   const isBody = decadalInEffect && palace.isBodyPalace;
   return (
     <footer className={styles.footer}>
-      <Times cell={cell} />
+      <div className={styles.times}>{timesOf(cell).map((line) => line && <span key={line}>{line}</span>)}</div>
       <div className={styles.gods}>
         <Explained kind="boShi12" text={cell.boShiText}>
           {t(cell.boShiText)}
@@ -29,21 +29,16 @@ export const SanheFooter = observer(function SanheFooter({ cell }: { cell: Palac
         </Explained>
       </div>
       <div className={styles.relations}>
-        <span className={styles.samples} aria-hidden>
-          {t("命之迁")}
-          <br />
-          {t("甲月命")}
-        </span>
         {relationLabel && <span className={styles.relation}>{tWords(relationLabel)}</span>}
         {monthStemLabel && <span className={styles.month}>{t(monthStemLabel)}</span>}
-        <FlowPalaceName cell={cell} layer="hourly" />
-        <FlowPalaceName cell={cell} layer="daily" />
-        <FlowPalaceName cell={cell} layer="monthly" />
+        {flowPalaceName(cell, "hourly")}
+        {flowPalaceName(cell, "daily")}
+        {flowPalaceName(cell, "monthly")}
       </div>
       <div className={styles.names}>
-        <FlowPalaceName cell={cell} layer="smallLimit" className={styles.smallLimit} />
-        <FlowPalaceName cell={cell} layer="yearly" />
-        <FlowPalaceName cell={cell} layer="decadal" />
+        {flowPalaceName(cell, "smallLimit", { className: styles.smallLimit })}
+        {flowPalaceName(cell, "yearly")}
+        {flowPalaceName(cell, "decadal")}
         <Explained kind="palaceName" text={palaceTitle(palace.name)} className={styles.name}>
           {isBody ? `${t(palaceLetter(palace.name))}|${t("身")}` : t(palace.name)}
         </Explained>
@@ -61,14 +56,11 @@ export const SanheFooter = observer(function SanheFooter({ cell }: { cell: Palac
 });
 
 /** The ages whose year or small limit comes here; after a decade is chosen its own years. */
-const Times = observer(function Times({ cell }: { cell: PalaceCell }) {
-  const { palace, display, decadalSelected, yearlySelected, years } = cell;
-  if (yearlySelected) return null;
-  const lines = decadalSelected
-    ? years.map(yearAgeText)
-    : [
-        display.showSanheLiunian && `${t("流年")}:${palace.yearlyAges.slice(0, 6).join()}`,
-        display.showSanheXiaoxian && `${t("小限")}:${palace.ages.slice(0, 6).join()}`,
-      ];
-  return <div className={styles.times}>{lines.map((line) => line && <span key={line}>{line}</span>)}</div>;
-});
+function timesOf({ palace, display, decadalSelected, yearlySelected, years }: PalaceCell) {
+  if (yearlySelected) return [];
+  if (decadalSelected) return years.map(yearAgeText);
+  return [
+    display.showSanheLiunian && `${t("流年")}:${palace.yearlyAges.slice(0, 6).join()}`,
+    display.showSanheXiaoxian && `${t("小限")}:${palace.ages.slice(0, 6).join()}`,
+  ];
+}

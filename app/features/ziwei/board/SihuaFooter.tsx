@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
 import { palaceTitle } from "../palaceTexts.ts";
 import { Explained } from "./Explained.tsx";
-import { FlowPalaceName } from "./FlowPalaceName.tsx";
+import { flowPalaceName } from "./flowPalaceName.tsx";
 import type { PalaceCell } from "./palaceCells.ts";
 import styles from "./SihuaFooter.module.css";
 import { StemBranch } from "./StemBranch.tsx";
@@ -16,14 +16,12 @@ export const SihuaFooter = observer(function SihuaFooter({ cell }: { cell: Palac
     <footer className={styles.footer}>
       <div className={styles.year}>
         {display.showSihuaLiunianXusui &&
-          (yearlySelected ? <FlowPalaceName cell={cell} layer="yearly" isPlain /> : year && yearAgeText(year))}
+          (yearlySelected ? flowPalaceName(cell, "yearly", { color: "inherit" }) : year && yearAgeText(year))}
       </div>
       <div className={styles.frame}>
         <StemBranch palace={palace} />
         <div className={styles.decade}>
-          <span>
-            <FlowPalaceName cell={cell} layer="decadal" isPlain />
-          </span>
+          <span>{flowPalaceName(cell, "decadal", { color: "inherit" })}</span>
           <span>{palace.decadalRange.join("-")}</span>
         </div>
         <Explained kind="palaceName" text={palaceTitle(palace.name)} className={styles.name}>

@@ -58,7 +58,7 @@ const Columns = observer(function Columns(props: StarColumnsProps) {
               // biome-ignore lint/suspicious/noArrayIndexKey: a transformation is known by its row
               key={row}
               className={styles.badge}
-              data-look={badge?.look}
+              data-look={school === "四化" ? "letter" : badge?.look}
               style={badge && ({ "--color": badge.color } as CSSProperties)}
             >
               {badge && t(badge.text)}
