@@ -19,6 +19,7 @@ import { charts } from "./records/charts.ts";
 import { circulation } from "./records/circulation.ts";
 import { groups } from "./records/groups.ts";
 import { info } from "./records/info.ts";
+import { invitations } from "./records/invitations.ts";
 import { judgements } from "./records/judgements.ts";
 import { lifeYears } from "./records/lifeYears.ts";
 import { notes } from "./records/notes.ts";
@@ -57,6 +58,7 @@ export const questions = (services: Services) =>
     .route("/", judgements)
     .route("/", notes)
     .route("/", shares)
+    .route("/", invitations)
     .route("/", places)
     .route("/", pictures)
     .route("/", qimen)

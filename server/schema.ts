@@ -183,4 +183,13 @@ export const schema: string[][] = [
        primary key (member, record)
      ) without rowid`,
   ],
+  [
+    // Whoever knows the word behind the digest may fill in births for this member.
+    `create table invitation (
+       digest text primary key,
+       member integer not null references member (id) on delete cascade,
+       ends integer not null,
+       births integer not null default 0 -- so many have come
+     ) without rowid`,
+  ],
 ];

@@ -174,6 +174,10 @@ const routes: Record<string, Route> = {
     },
   ),
 
+  "/invitation": page(
+    async () => (await import("#app/features/invitation/InvitationPage.tsx")).InvitationPage,
+    ({ parameters: { word = "" } }) => ({ word }),
+  ),
   "/photo-fill": notYet(text("识图导入")),
   "/photo-fill/scan": notYet(text("识图导入")),
   "/photo-fill/confirm": notYet(text("识图导入")),

@@ -1,6 +1,8 @@
 import { dioClient } from "#app/core/http/DioClient.ts";
 import { IosSystemIntegration } from "#app/core/native/IosSystemIntegration.ts";
+import { ArchiveImport, type ArchiveImportVo } from "#contract/archiveImport.ts";
 import type { HttpResult } from "#contract/HttpResult.ts";
+import { ArchiveInvitationModel } from "#contract/invitation.ts";
 import { SizhuModel } from "#contract/SizhuModel.ts";
 import { text, truth } from "#contract/tolerant.ts";
 
@@ -22,19 +24,21 @@ export const IndexApi = {
   archiveBatchSave: (data: readonly object[]) =>
     dioClient.request(true, "/member/archive/batchSave", { method: "POST", data, showLoading: true }),
 
-  archiveImportRecognize(image: Uint8Array<ArrayBuffer>): Promise<HttpResult> {
+  /** Answers the births that a JPEG picture shows. */
+  archiveImportRecognize(picture: Blob): Promise<HttpResult<readonly ArchiveImportVo[]>> {
     const data = new FormData();
-    data.append("file", new Blob([image]));
+    data.append("file", picture, "photo.jpg");
     return dioClient.request(true, "/member/archive/import/recognize", {
       method: "POST",
       data,
       connectTimeout: 30_000,
       sendTimeout: 60_000,
       receiveTimeout: 90_000,
+      answer: ArchiveImport,
     });
   },
 
-  archiveInvitationAdd: () => dioClient.request(true, "/archive/invitation/add"),
+  archiveInvitationAdd: () => dioClient.request(true, "/archive/invitation/add", { answer: ArchiveInvitationModel }),
   memberIsNull: () => dioClient.request(true, "/member/archive/isNull", { reads: true, answer: truth }),
   sizhuCurrent: (data: object) => dioClient.request(false, "/sizhu/current", { data, reads: true, answer: SizhuModel }),
   /** Makes a record of the moment and answers its id. */

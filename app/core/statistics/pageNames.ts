@@ -31,6 +31,7 @@ export const pageNames: Readonly<Record<string, string>> = {
   "/message/detail": "消息详情页",
   "/user/gongchuang-teachers": "共创命理师页",
   "/user/gongchuang-certificate": "共创命理师聘书页",
+  "/invitation": "受邀填写页",
   "/photo-fill": "识图导入引导页",
   "/photo-fill/scan": "识图导入扫描页",
   "/photo-fill/confirm": "识图导入确认页",

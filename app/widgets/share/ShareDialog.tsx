@@ -18,6 +18,8 @@ interface ShareDialogConfig {
   height?: number;
   fileNamePrefix: string;
   pixelRatio: number;
+  /** Stands beside the picture, for its sender alone. */
+  note?: string;
 }
 
 /** Shows a view and hands it on as a picture: to a chat, to the user's friends or to the album. */
@@ -53,6 +55,7 @@ const ShareView = observer(function ShareView({
         </div>
       </Preview>
       <div className={styles.sheet}>
+        {config.note && <p className={styles.note}>{config.note}</p>}
         <div className={styles.actions}>
           {weChatInstalled && (
             <>

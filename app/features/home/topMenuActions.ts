@@ -1,0 +1,22 @@
+import { t } from "#app/core/i18n/t.ts";
+import { locator } from "#app/core/locator.ts";
+import { Navigator } from "#app/core/Navigator.ts";
+import { AuthController } from "#app/core/session/AuthController.ts";
+import type { VozSidebarAction } from "#app/widgets/voz/VozPageChrome.ts";
+
+/** Two more ways for births to come in: others fill them in, or a picture shows them. Both need an account. */
+export const topMenuActions = (): VozSidebarAction[] => [
+  {
+    label: t("邀请填写"),
+    icon: "assets/icons/yaoqingtx_icon.png",
+    onTap: forMembers(async () => (await import("#app/features/invitation/index.ts")).showInvitation()),
+  },
+  {
+    label: t("识图导入"),
+    icon: "assets/icons/paizhaotx_icon.png",
+    onTap: forMembers(() => locator.get(Navigator).push("/photo-fill")),
+  },
+];
+
+const forMembers = (action: () => unknown) => () =>
+  locator.get(AuthController).hasLogin ? action() : void locator.get(Navigator).push("/login");

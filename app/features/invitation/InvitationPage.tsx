@@ -1,0 +1,49 @@
+import { observer } from "mobx-react-lite";
+import { t } from "#app/core/i18n/t.ts";
+import { usePageState } from "#app/core/usePage.ts";
+import { ArchiveFormWidget } from "#app/records/form/ArchiveFormWidget.tsx";
+import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";
+import { Icon } from "#app/widgets/Icon.tsx";
+import { RetryWidget } from "#app/widgets/RetryWidget.tsx";
+import { Spinner } from "#app/widgets/Spinner.tsx";
+import { WideButton } from "#app/widgets/WideButton.tsx";
+import styles from "./InvitationPage.module.css";
+import { InvitationPageState } from "./InvitationPageState.ts";
+
+/** Where the link of an invitation leads: the form of a birth, for anybody. */
+export const InvitationPage = observer(function InvitationPage({ word }: { word: string }) {
+  const page = usePageState(() => new InvitationPageState(word));
+  return (
+    <PageScaffold title={t("填写生辰档案")}>
+      {page.state === "loading" && (
+        <div className={styles.notice}>
+          <Spinner />
+        </div>
+      )}
+      {page.state === "failed" && <RetryWidget onRetry={page.load} />}
+      {page.state === "ended" && (
+        <p className={styles.notice} role="status">
+          {t("邀请已失效，请联系邀请人重新发送")}
+        </p>
+      )}
+      {page.state === "open" && (
+        <div className={styles.form}>
+          <p className={styles.inviter}>{t("@name邀请您填写生辰档案", { name: page.inviter })}</p>
+          <ArchiveFormWidget
+            controller={page.form}
+            submitText={t("提交")}
+            isForOthers
+            onSubmit={(record) => page.send(record)}
+          />
+        </div>
+      )}
+      {page.state === "sent" && (
+        <div className={styles.notice} role="status">
+          <Icon name="success" size={48} />
+          <p>{t("已送达，谢谢您的填写")}</p>
+          <WideButton onTap={page.next}>{t("再填一位")}</WideButton>
+        </div>
+      )}
+    </PageScaffold>
+  );
+});

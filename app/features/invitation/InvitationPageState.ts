@@ -1,0 +1,45 @@
+import { makeAutoObservable } from "mobx";
+import { t } from "#app/core/i18n/t.ts";
+import { Once } from "#app/core/once.ts";
+import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
+import { ArchiveFormController } from "#app/records/form/ArchiveFormController.ts";
+import { ArchiveParams } from "#contract/archive.ts";
+import { GONE } from "#contract/HttpResult.ts";
+import { InvitationApi } from "./InvitationApi.ts";
+
+/** The birth that somebody fills in for the member who invited them. */
+export class InvitationPageState {
+  readonly form = new ArchiveFormController();
+  state: "loading" | "failed" | "ended" | "open" | "sent" = "loading";
+  inviter = "";
+  private readonly sending = new Once();
+
+  constructor(private readonly word: string) {
+    makeAutoObservable(this, {}, { deep: false });
+    void this.load();
+  }
+
+  load = async () => {
+    this.state = "loading";
+    const { code, data } = await InvitationApi.inviter(this.word);
+    this.inviter = data?.name ?? "";
+    this.state = data ? "open" : code === GONE ? "ended" : "failed";
+  };
+
+  /** What was refused stays in the form. */
+  send(record: ArchiveParams) {
+    if (!record.birthTime) return SnackbarUtil.showInfo(t("请选择出生时间"));
+    return this.sending.run(async () => {
+      const birth = { ...ArchiveParams.toJson(record), key: this.form.key };
+      const { success, msg } = await InvitationApi.fillIn(this.word, birth);
+      if (success) this.state = "sent";
+      else SnackbarUtil.showError(msg || t("提交失败，请重试"));
+    });
+  }
+
+  /** One invitation is good for a family. */
+  next = () => {
+    this.form.reset();
+    this.state = "open";
+  };
+}

@@ -1,0 +1,1 @@
+export { showInvitation } from "./showInvitation.tsx";

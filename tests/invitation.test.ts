@@ -1,0 +1,33 @@
+import { test } from "vitest";
+import { agree, logIn, openApp, openServer } from "./openApp.ts";
+
+test("whoever opens an invitation fills in a birth for the member who sent it, without an account", async () => {
+  const { url, codes } = await openServer();
+  const page = await openApp(url);
+  await agree(page);
+  const tab = (name: string) => page.getByRole("navigation").getByRole("button", { name });
+  await tab("我的").click();
+  await logIn(page, codes, "13800000031");
+  await tab("排盘").click();
+  await page.getByRole("button", { name: "更多" }).click();
+  const answer = page.waitForResponse(/invitation\/add/);
+  await page.getByRole("button", { name: "邀请填写" }).click();
+  const { data } = await (await answer).json();
+  const card = page.getByRole("dialog", { name: "分享" });
+  await card.getByRole("img", { name: "二维码" }).waitFor();
+  await card.getByText("其他设备无法填写").waitFor();
+  await card.getByRole("button", { name: "取消" }).click();
+
+  const guest = await openApp(data.qrcode);
+  await agree(guest);
+  await guest.getByText(`${data.name}邀请您填写生辰档案`).waitFor();
+  await guest.getByRole("textbox", { name: "姓名" }).fill("王小明");
+  await guest.getByRole("button", { name: /^出生时间/ }).click();
+  await guest.getByRole("button", { name: "确定" }).click();
+  await guest.getByRole("button", { name: "提交" }).click();
+  await guest.getByText("已送达").waitFor();
+
+  await tab("档案").click();
+  await page.getByText("王小明", { exact: true }).waitFor();
+  await page.getByText("邀请", { exact: true }).waitFor();
+});
