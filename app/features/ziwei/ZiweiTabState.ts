@@ -38,7 +38,7 @@ export class ZiweiTabState implements DetailTab {
 
   /** The chart and the school stay while a record loads anew. */
   async load(change: Change) {
-    if (change === "settings" && this.archive) return;
+    if (!this.record.archiveId || (change === "settings" && this.archive)) return;
     const answer = await this.latest.of(InfoApi.getZiweiArchiveById(this.record.archiveId, 0));
     if (!answer) return;
     this.archive = answer.success ? answer.data : undefined;
@@ -53,6 +53,7 @@ export class ZiweiTabState implements DetailTab {
 
   /** Why there is no chart to show, once that is known. */
   get problem(): string | undefined {
+    if (!this.record.archiveId) return text("档案ID不能为空");
     if (!this.hasLoaded || this.chart) return undefined;
     return this.archive ? text("紫微排盘失败：缺少出生时间或时间格式不正确") : text("获取档案信息失败");
   }
