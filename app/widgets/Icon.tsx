@@ -4,6 +4,8 @@ import type { ReactNode } from "react";
 const icons = {
   check: <path d="M5 12.5 10 17.5 19.5 7" />,
   close: <path d="M6 6 18 18M18 6 6 18" />,
+  back: <path d="M15 4.5 7.5 12l7.5 7.5" />,
+  forward: <path d="M9 4.5 16.5 12 9 19.5" />,
   success: (
     <>
       <circle cx="12" cy="12" r="9" />

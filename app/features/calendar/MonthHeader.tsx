@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
 import { twoDigits } from "#app/core/twoDigits.ts";
-import { AppImage } from "#app/widgets/AppImage.tsx";
+import { Icon } from "#app/widgets/Icon.tsx";
 import { fromDayNumber } from "#engines/civilCalendar/index.ts";
 import { firstDayOf } from "#engines/days/index.ts";
 import { type CalendarPageState, FIRST_MONTH, LAST_MONTH } from "./CalendarPageState.ts";
@@ -24,9 +24,7 @@ export const MonthHeader = observer(function MonthHeader({ calendar }: { calenda
         disabled={month === FIRST_MONTH}
         onClick={() => calendar.showMonth(month - 1)}
       >
-        <span className={styles.back}>
-          <AppImage src="assets/icons/right_icon.png" width={16} height={16} />
-        </span>
+        <Icon name="back" size={16} />
       </button>
       <button type="button" className={styles.month} data-key="month" onClick={pick}>
         <h2>
@@ -42,7 +40,7 @@ export const MonthHeader = observer(function MonthHeader({ calendar }: { calenda
         disabled={month === LAST_MONTH}
         onClick={() => calendar.showMonth(month + 1)}
       >
-        <AppImage src="assets/icons/right_icon.png" width={16} height={16} />
+        <Icon name="forward" size={16} />
       </button>
     </header>
   );

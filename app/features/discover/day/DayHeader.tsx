@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
 import { tWords } from "#app/core/i18n/tWords.ts";
-import { AppImage } from "#app/widgets/AppImage.tsx";
+import { Icon } from "#app/widgets/Icon.tsx";
 import type { DiscoverDetailSnapshot } from "#engines/days/index.ts";
 import styles from "./DayHeader.module.css";
 
@@ -17,13 +17,11 @@ export const DayHeader = observer(function DayHeader({ snapshot, onShift }: DayH
     <header className={styles.header}>
       <div className={styles.date}>
         <button type="button" aria-label={t("前一天")} onClick={() => onShift(-1)}>
-          <span className={styles.back}>
-            <AppImage src="assets/icons/right_icon.png" width={16} height={16} />
-          </span>
+          <Icon name="back" size={16} />
         </button>
         <h2>{tWords(lunarLabel)}</h2>
         <button type="button" aria-label={t("后一天")} onClick={() => onShift(1)}>
-          <AppImage src="assets/icons/right_icon.png" width={16} height={16} />
+          <Icon name="forward" size={16} />
         </button>
       </div>
       <p className={styles.pillars}>
