@@ -1,6 +1,6 @@
-import { useState } from "react";
+import { type ComponentProps, useState } from "react";
 
-interface LineFieldProps {
+interface LineFieldProps extends Pick<ComponentProps<"input">, "ref" | "onFocus" | "onBlur"> {
   /** What is asked for, for those who cannot see it. A label around the field says it too. */
   label?: string;
   hint: string;
@@ -15,13 +15,13 @@ interface LineFieldProps {
  * Takes one line of text. While an input method still turns letters into characters, only the field knows them: a text
  * that is cut to its length in the middle of that would lose what is being typed.
  */
-export function LineField({ label, hint, value, onChanged, limit, className }: LineFieldProps) {
+export function LineField({ label, hint, value, onChanged, limit, ...field }: LineFieldProps) {
   const [draft, setDraft] = useState<string>();
   // By characters: a rare one takes two places in a string, and half of it is none.
   const take = (typed: string) => onChanged([...typed].slice(0, limit).join(""));
   return (
     <input
-      className={className}
+      {...field}
       aria-label={label}
       value={draft ?? value}
       onChange={({ target, nativeEvent }) =>

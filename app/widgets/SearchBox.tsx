@@ -3,6 +3,7 @@ import type { ComponentProps, ReactNode } from "react";
 import { t } from "#app/core/i18n/t.ts";
 import { AppImage } from "./AppImage.tsx";
 import { ClearButton } from "./ClearButton.tsx";
+import { LineField } from "./LineField.tsx";
 import styles from "./SearchBox.module.css";
 
 interface SearchBoxProps extends Pick<ComponentProps<"input">, "ref" | "onFocus" | "onBlur"> {
@@ -21,17 +22,7 @@ export const SearchBox = observer(function SearchBox(props: SearchBoxProps) {
   return (
     <div className={styles.search}>
       <AppImage src="assets/icons/sousuo_icon.png" width={16} height={16} />
-      <input
-        {...field}
-        value={value}
-        onChange={(event) => onChanged(event.target.value)}
-        onKeyDown={({ key, nativeEvent, currentTarget }) =>
-          key === "Enter" && !nativeEvent.isComposing && currentTarget.blur()
-        }
-        placeholder={hint}
-        aria-label={t("搜索")}
-        enterKeyHint="done"
-      />
+      <LineField {...field} label={t("搜索")} hint={hint} value={value} onChanged={onChanged} />
       {value && <ClearButton onClear={onClear} />}
       {children}
     </div>

@@ -41,7 +41,7 @@ export const ArchiveItem = observer(function ArchiveItem(props: ArchiveItemProps
       {choice && <span className={styles.mark} />}
       <span className={styles.texts}>
         <span className={styles.who}>
-          <b>{name || t("未命名")}</b>
+          <b data-key="name">{name || t("未命名")}</b>
           <span className={styles.gender}>{t(gender)}</span>
           {showTag ? (
             <span className={styles.tag} data-self={isSelf === 1}>
