@@ -8,6 +8,10 @@ const integer = tolerant.integer.catch(0);
 /** 1 when only the day of a birth is known. Its chart is that of noon, and nothing that comes of the hour counts. */
 export const HourUnknown = z.literal(1).optional().catch(undefined);
 
+/** A time of a birth as far as it is known: its hour, written last, may be missing. */
+export const knownPart = ({ hourUnknown }: { readonly hourUnknown?: 1 | undefined }, time: string): string =>
+  hourUnknown ? time.replace(/\S+$/, "时辰不详") : time;
+
 /** What the answer about a record says of its moment. */
 export const BirthFields = z.object({
   /** 1 when the date is a lunar one; `runYue` is 1 in a leap month. */

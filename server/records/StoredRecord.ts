@@ -1,5 +1,5 @@
 import type { ArchiveSave } from "#contract/archive.ts";
-import { birthOf, pillarsIn } from "#contract/birthOf.ts";
+import { birthOf, knownPart, pillarsIn } from "#contract/birthOf.ts";
 import type { MomentRequest } from "#contract/chartRequests.ts";
 import { JudgementChoices } from "#contract/judgements.ts";
 import { SettingConfig } from "#contract/settings/SettingConfig.ts";
@@ -148,10 +148,6 @@ export function birthTimeOf(record: StoredRecord, clock: WallTime): string {
   const { year, month, day, runYue } = record;
   return `${year}-${lunarMonthName(runYue ? -month : month)}-${lunarDayName(day)} ${clockText(clock).slice(-5)}`;
 }
-
-/** A time of the birth as far as it is known: its hour, written last, may be missing. */
-export const knownPart = ({ hourUnknown }: Pick<StoredRecord, "hourUnknown">, time: string) =>
-  hourUnknown ? time.replace(/\S+$/, "时辰不详") : time;
 
 /** The birth in words, and whether its hour is missing in them. */
 export function birthWords(record: StoredRecord, chart: BirthChart) {

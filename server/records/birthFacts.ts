@@ -1,4 +1,5 @@
 import type { ArchiveInfo } from "#contract/archiveInfo.ts";
+import { knownPart } from "#contract/birthOf.ts";
 import type { SettingConfig } from "#contract/settings/SettingConfig.ts";
 import {
   type BirthChart,
@@ -11,7 +12,7 @@ import {
 } from "#engines/bazi/index.ts";
 import { TwentyEightStar, Week } from "#engines/kairal/index.ts";
 import { Solar } from "#engines/lunar_calendar/index.ts";
-import { birthIn, birthWords, knownPart, type StoredRecord } from "./StoredRecord.ts";
+import { birthIn, birthWords, type StoredRecord } from "./StoredRecord.ts";
 
 const CHINA = "100000";
 

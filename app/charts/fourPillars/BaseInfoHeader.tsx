@@ -18,6 +18,7 @@ export interface Person {
   /** The lunar time of birth, and the solar one. */
   readonly yinli?: string | undefined;
   readonly yangli?: string | undefined;
+  readonly hourUnknown?: 1 | undefined;
   /** 0 male. */
   readonly gender?: number | undefined;
   /** The animal of the birth year. */
@@ -44,7 +45,7 @@ export const MASK = "************";
 /** Whose chart it is: the top of the information, the base chart and the analysis. */
 export const BaseInfoHeader = observer(function BaseInfoHeader(props: BaseInfoHeaderProps) {
   const { record, person, hoursToCome = 0, isHidden, onHiddenChanged, children } = props;
-  const { name = "", yinli = "", yangli = "", gender, shengxiao, country, nameWxList = [] } = person;
+  const { name = "", yinli = "", yangli = "", hourUnknown, gender, shengxiao, country, nameWxList = [] } = person;
   return (
     <header className={styles.card}>
       {shengxiao && (
@@ -94,10 +95,11 @@ export const BaseInfoHeader = observer(function BaseInfoHeader(props: BaseInfoHe
         </p>
         <div className={styles.line}>
           <p className={styles.solar}>
-            {t("公历：@time", { time: isHidden ? MASK : hoursLater(yangli, hoursToCome) })}
+            {t("公历：@time", { time: isHidden ? MASK : tWords(hoursLater(yangli, hoursToCome)) })}
             {!isHidden && country && ` ${country}`}
           </p>
-          {children}
+          {/* From an hour that nobody knows there is none to go on to. */}
+          {hourUnknown ? <span className={styles.noon}>{t("按正午排盘")}</span> : children}
         </div>
       </div>
     </header>

@@ -45,6 +45,7 @@ export const QimenChartCard = observer(function QimenChartCard({ state }: { stat
       <QimenHeader
         chart={chart}
         isBySun={state.isBySun}
+        hourUnknown={state.archive?.hourUnknown}
         selectedPillar={selectedPillar}
         onSelect={(pillar) => {
           state.selectedPillar = pillar;

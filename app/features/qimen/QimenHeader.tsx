@@ -6,6 +6,7 @@ import { getGanZhiColor } from "#app/core/theme/elementColors.ts";
 import { FitText } from "#app/widgets/FitText.tsx";
 import { Icon } from "#app/widgets/Icon.tsx";
 import { Tappable } from "#app/widgets/Tappable.tsx";
+import { knownPart } from "#contract/birthOf.ts";
 import { clockText, type Term } from "#engines/bazi/index.ts";
 import type { QiMenResult } from "#engines/qimen/index.ts";
 import styles from "./QimenHeader.module.css";
@@ -14,6 +15,8 @@ interface QimenHeaderProps {
   chart: QiMenResult;
   /** Whether the sun over the place decided the hour. */
   isBySun: boolean;
+  /** Of a birth whose hour nobody knows this is the chart of noon. */
+  hourUnknown: 1 | undefined;
   selectedPillar: number;
   onSelect: (pillar: number) => void;
 }
@@ -24,8 +27,8 @@ export const QimenHeader = observer(function QimenHeader(props: QimenHeaderProps
   return (
     <>
       <div className={styles.times}>
-        <Line label={t("公历：")}>{clockText(chart.clock)}</Line>
-        <Line label={t("农历：")}>{tWords(chart.lunarDate)}</Line>
+        <Line label={t("公历：")}>{tWords(knownPart(props, clockText(chart.clock)))}</Line>
+        <Line label={t("农历：")}>{tWords(knownPart(props, chart.lunarDate))}</Line>
         <Line label={t("真太阳时：")}>{isBySun ? clockText(chart.moment) : t("未使用")}</Line>
         <Line label={t("节气：")}>{`${termText(chart.currentTerm)} ～ ${termText(chart.nextTerm)}`}</Line>
       </div>

@@ -1,5 +1,5 @@
 import { platform } from "#app/platform/platform.ts";
-import { birthOf } from "#contract/birthOf.ts";
+import { birthOf, knownPart } from "#contract/birthOf.ts";
 import type { ZiweiArchive } from "#contract/ZiweiArchive.ts";
 import { type AstroType, buildFromArchive, type ZiweiChartVM } from "#engines/zuvra/index.ts";
 import type { ZiweiConfig } from "./ziweiConfig.ts";
@@ -12,7 +12,13 @@ export function chartOfRecord(
 ): ZiweiChartVM | undefined {
   try {
     const { name, gender } = record;
-    return buildFromArchive({ ...birthOf(record, config.trueSolarTime), name, gender }, config, options);
+    const chart = buildFromArchive({ ...birthOf(record, config.trueSolarTime), name, gender }, config, options);
+    return {
+      ...chart,
+      clockTimeText: knownPart(record, chart.clockTimeText),
+      birthTimeText: knownPart(record, chart.birthTimeText),
+      lunarTimeText: knownPart(record, chart.lunarTimeText),
+    };
   } catch (error) {
     platform.log(`紫微排盘失败: ${error}`);
     return undefined;
