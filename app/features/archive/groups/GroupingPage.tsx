@@ -7,7 +7,6 @@ import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { usePage, usePageState } from "#app/core/usePage.ts";
 import { ChoiceRow } from "#app/widgets/choices/ChoiceRow.tsx";
 import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";
-import { LineField } from "#app/widgets/LineField.tsx";
 import { ALL, OWN, type TagItem } from "#contract/groups.ts";
 import styles from "./GroupingPage.module.css";
 import { GroupList } from "./GroupList.tsx";
@@ -69,7 +68,13 @@ const NewGroup = observer(function NewGroup({ state }: { state: GroupsState }) {
     >
       <label>
         <span>{t("分组名称")}</span>
-        <LineField hint={t("请输入名称")} value={name} onChanged={setName} />
+        <input
+          value={name}
+          onChange={(event) => setName(event.target.value)}
+          placeholder={t("请输入名称")}
+          enterKeyHint="done"
+          autoComplete="off"
+        />
       </label>
       <button type="submit" disabled={state.isLoading}>
         {t("新增")}
