@@ -1,19 +1,8 @@
 import { expect, test } from "vitest";
-import { agree, logIn, openApp, openServer } from "./openApp.ts";
+import { openFirstChart, openServer } from "./openApp.ts";
 
 test("the analysis walks from ten years of luck to a day, returns to the present, and is read from another stem", async () => {
-  const { url, codes } = await openServer({ now: () => Date.parse("2026-04-08T12:00+08:00") });
-  const page = await openApp(url);
-  await agree(page);
-  const tab = (name: string) => page.getByRole("navigation").getByRole("button", { name });
-  await tab("我的").click();
-  await logIn(page, codes, "13800000016");
-  await tab("排盘").click();
-  await page.getByPlaceholder("请输入姓名").fill("李白");
-  await page.getByRole("button", { name: /^出生时间/ }).click();
-  await page.getByRole("button", { name: "确定" }).click();
-  await page.getByRole("button", { name: /^开始排盘/ }).click();
-  await page.getByRole("dialog").getByRole("button", { name: "确定" }).click();
+  const page = await openFirstChart(await openServer({ now: () => Date.parse("2026-04-08T12:00+08:00") }));
 
   await page.getByRole("tab", { name: "细盘" }).click();
   const strip = (name: string) => page.getByRole("radiogroup", { name }).getByRole("radio");

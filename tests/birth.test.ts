@@ -30,4 +30,8 @@ test("from a birth on wheels to its chart, which is still there after a reload",
   const chart = await page.locator("[data-kind=page]").last().innerText();
   expect(chart).toContain("李白");
   expect(chart.replaceAll(/\s/g, "")).toContain("己庚戊戊");
+
+  // Below its rows old books speak of it.
+  await page.getByRole("tab", { name: "滴天髓" }).click();
+  await page.getByRole("heading", { name: "论戊土" }).waitFor();
 });

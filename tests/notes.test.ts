@@ -1,23 +1,14 @@
 import { expect, test } from "vitest";
-import { agree, logIn, openApp, openServer } from "./openApp.ts";
+import { openFirstChart, openServer } from "./openApp.ts";
 
 test("what somebody judges, notes and remembers of a person is there after a reload", async () => {
-  const { url, codes } = await openServer();
-  const page = await openApp(url);
-  await agree(page);
-  await page.getByRole("navigation").getByRole("button", { name: "我的" }).click();
-  await logIn(page, codes, "13800000017");
-  await page.getByRole("navigation").getByRole("button", { name: "排盘" }).click();
-  await page.getByRole("button", { name: /^出生时间/ }).click();
+  const page = await openFirstChart(await openServer());
   const sheet = () => page.getByRole("dialog").last();
   const confirm = async () => {
     const title = await sheet().getByRole("heading").first().innerText();
     await sheet().getByRole("button", { name: "确定", exact: true }).click();
     await page.getByRole("dialog", { name: title }).waitFor({ state: "detached" });
   };
-  await confirm();
-  await page.getByRole("button", { name: /^开始排盘/ }).click();
-  await page.getByRole("dialog").getByRole("button", { name: "确定" }).click();
 
   /** A click while the tabs still slide would stop them. */
   const openTab = async (name: string, place: number) => {

@@ -52,6 +52,24 @@ export async function logIn(page: Page, codes: Map<string, string>, mobile: stri
   await enterCode(page, codes, mobile);
 }
 
+/** A new member before the chart of a first record, that of 李白. */
+export async function openFirstChart({ url, codes }: Awaited<ReturnType<typeof openServer>>) {
+  const page = await openApp(url);
+  await agree(page);
+  const tab = (name: string) => page.getByRole("navigation").getByRole("button", { name });
+  await tab("我的").click();
+  await logIn(page, codes, "13800000010");
+  await tab("排盘").click();
+  await page.getByPlaceholder("请输入姓名").fill("李白");
+  await page.getByRole("button", { name: /^出生时间/ }).click();
+  await page.getByRole("button", { name: "确定" }).click();
+  await page.getByRole("button", { name: /^开始排盘/ }).click();
+  // Nobody has asked yet whose the first record is.
+  await page.getByRole("dialog").getByRole("button", { name: "确定" }).click();
+  await page.getByRole("table", { name: "四柱", exact: true }).first().waitFor();
+  return page;
+}
+
 /** On the login page, with the code that the server sends. */
 export async function enterCode(page: Page, codes: Map<string, string>, mobile: string) {
   codes.delete(mobile);

@@ -1,19 +1,8 @@
 import { expect, test } from "vitest";
-import { agree, logIn, openApp, openServer } from "./openApp.ts";
+import { openFirstChart, openServer } from "./openApp.ts";
 
 test("a Ziwei chart is followed through a life, and its hour is changed on the way out", async () => {
-  const { url, codes } = await openServer();
-  const page = await openApp(url);
-  await agree(page);
-  const tab = (name: string) => page.getByRole("navigation").getByRole("button", { name });
-  await tab("我的").click();
-  await logIn(page, codes, "13800000015");
-  await tab("排盘").click();
-  await page.getByPlaceholder("请输入姓名").fill("李白");
-  await page.getByRole("button", { name: /^出生时间/ }).click();
-  await page.getByRole("button", { name: "确定" }).click();
-  await page.getByRole("button", { name: /^开始排盘/ }).click();
-  await page.getByRole("dialog").getByRole("button", { name: "确定" }).click();
+  const page = await openFirstChart(await openServer());
 
   await page.getByRole("button", { name: "紫微", exact: true }).click();
   const palaces = page.getByRole("button", { name: /^\S+宫 \S \S/ });
