@@ -1,23 +1,23 @@
 import { bench, describe } from "vitest";
 import { Solar } from "#engines/lunar_calendar/index.ts";
-import { baseChart } from "./baseChart.ts";
-import { birthChart } from "./birthChart.ts";
-import { birthTerms } from "./birthTerms.ts";
-import { getTime } from "./birthTimesOfPillars.ts";
-import { chartedYear } from "./chartedYear.ts";
-import { elementsOf } from "./elementsOf.ts";
-import { flowingDays } from "./flowingPeriods.ts";
+import { birthChart } from "./birth/birthChart.ts";
+import { birthTerms } from "./birth/birthTerms.ts";
+import { getTime } from "./birth/birthTimesOfPillars.ts";
+import { chartedYear } from "./birth/chartedYear.ts";
+import { dateTimeToSiZhu } from "./birth/pillarsOfMoment.ts";
+import { baseChart } from "./chart/baseChart.ts";
+import { elementsOf } from "./chart/elementsOf.ts";
+import { lifeGua } from "./chart/lifeGua.ts";
+import { palacesOf } from "./chart/palacesOf.ts";
+import { pillarColumn } from "./chart/pillarColumn.ts";
+import { rulingStem } from "./chart/rulingStem.ts";
+import { shenshaOf } from "./chart/shensha.ts";
 import { judgementsOf } from "./judgements/judgementsOf.ts";
 import { preset } from "./judgements/presetRules.ts";
-import { meetingsOf, yearRelations } from "./laterRelations.ts";
-import { lifeGua } from "./lifeGua.ts";
-import { luckOf } from "./luckOf.ts";
-import { luckYears } from "./luckYears.ts";
-import { palacesOf } from "./palacesOf.ts";
-import { pillarColumn } from "./pillarColumn.ts";
-import { dateTimeToSiZhu } from "./pillarsOfMoment.ts";
-import { rulingStem } from "./rulingStem.ts";
-import { shenshaOf } from "./shensha.ts";
+import { flowingDays } from "./luck/flowingPeriods.ts";
+import { luckOf } from "./luck/luckOf.ts";
+import { luckYears } from "./luck/luckYears.ts";
+import { meetingsOf, yearRelations } from "./relations/laterRelations.ts";
 
 // Run it with `npx vitest bench --run --project node engines/bazi`.
 

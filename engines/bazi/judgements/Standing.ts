@@ -1,4 +1,4 @@
-import type { FourPillars } from "../fourPillars.ts";
+import type { FourPillars } from "../birth/fourPillars.ts";
 import type { Side } from "./strengths.ts";
 import { heaviest, type TenGodWeights } from "./tenGodWeights.ts";
 

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { SixtyCycle } from "#engines/kairal/index.ts";
-import { type FourPillars, pillarsNamed } from "../fourPillars.ts";
+import { type FourPillars, pillarsNamed } from "../birth/fourPillars.ts";
 import { COMBINATIONS } from "./combinationOf.ts";
 import { type JudgementChoices, type JudgementRules, judgementsOf } from "./judgementsOf.ts";
 import { PATTERNS } from "./patternOf.ts";

@@ -1,6 +1,6 @@
 import { Element } from "#engines/kairal/index.ts";
-import type { BirthChart } from "../birthChart.ts";
-import { elementOfGroup, groupOf } from "../tenGodGroups.ts";
+import type { BirthChart } from "../birth/birthChart.ts";
+import { elementOfGroup, groupOf } from "../chart/tenGodGroups.ts";
 import { combinationOf } from "./combinationOf.ts";
 import { type PatternRules, patternOf } from "./patternOf.ts";
 import { ROLES, type Role, rolesOf } from "./rolesOf.ts";

@@ -1,7 +1,7 @@
 import { EarthBranch, type HeavenStem } from "#engines/kairal/index.ts";
-import type { FourPillars } from "../fourPillars.ts";
-import { BRANCH_GROUPS } from "../relationTables.ts";
-import { elementOfGroup, groupOf } from "../tenGodGroups.ts";
+import type { FourPillars } from "../birth/fourPillars.ts";
+import { elementOfGroup, groupOf } from "../chart/tenGodGroups.ts";
+import { BRANCH_GROUPS } from "../relations/relationTables.ts";
 import { isStrong, leaderOf, type Standing } from "./Standing.ts";
 import { pointsOf } from "./tenGodWeights.ts";
 

@@ -1,4 +1,4 @@
-import type { TenGodGroup } from "../tenGodGroups.ts";
+import type { TenGodGroup } from "../chart/tenGodGroups.ts";
 import { SURRENDERS } from "./patternOf.ts";
 import { isStrong, leaderOf, type Standing } from "./Standing.ts";
 

@@ -1,5 +1,5 @@
-import type { FourPillars } from "../fourPillars.ts";
-import { elementOfGroup } from "../tenGodGroups.ts";
+import type { FourPillars } from "../birth/fourPillars.ts";
+import { elementOfGroup } from "../chart/tenGodGroups.ts";
 
 /** In which months the element that feeds a day stem feeds it no more, under the names of the settings. */
 const RULES = [

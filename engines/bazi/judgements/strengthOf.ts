@@ -1,8 +1,8 @@
 import type { EarthBranch, HeavenStem } from "#engines/kairal/index.ts";
-import type { FourPillars } from "../fourPillars.ts";
-import { groupOf } from "../tenGodGroups.ts";
-import { BRANCH_POINTS, STEM_POINTS } from "../weighedStems.ts";
-import { NEIGHBOURS } from "../wuxingCirculation.ts";
+import type { FourPillars } from "../birth/fourPillars.ts";
+import { groupOf } from "../chart/tenGodGroups.ts";
+import { BRANCH_POINTS, STEM_POINTS } from "../chart/weighedStems.ts";
+import { NEIGHBOURS } from "../relations/wuxingCirculation.ts";
 import { lostSeal, type SeasonalRules } from "./seasonalRules.ts";
 import { type Side, type Strength, sideOf } from "./strengths.ts";
 

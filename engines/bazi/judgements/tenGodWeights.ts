@@ -1,7 +1,7 @@
 import { TenStar } from "#engines/kairal/index.ts";
-import type { FourPillars } from "../fourPillars.ts";
-import { TEN_GOD_GROUPS } from "../tenGodGroups.ts";
-import { weighedStems, weightOf } from "../weighedStems.ts";
+import type { FourPillars } from "../birth/fourPillars.ts";
+import { TEN_GOD_GROUPS } from "../chart/tenGodGroups.ts";
+import { weighedStems, weightOf } from "../chart/weighedStems.ts";
 
 /** How heavy each ten god and each of their groups is in a chart. The day stem itself does not count. */
 export type TenGodWeights = (name: string) => number;

@@ -1,5 +1,5 @@
 import type { HeavenStem } from "#engines/kairal/index.ts";
-import type { FourPillars } from "./fourPillars.ts";
+import type { FourPillars } from "../birth/fourPillars.ts";
 
 /** What a stem and a branch count for, year to hour. */
 export const STEM_POINTS = [8, 12, 12, 12] as const;

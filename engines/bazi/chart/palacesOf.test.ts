@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
-import { birthChart } from "./birthChart.ts";
+import { birthChart } from "../birth/birthChart.ts";
+import { readBirthTime } from "../birth/readBirthTime.ts";
 import { palacesOf } from "./palacesOf.ts";
-import { readBirthTime } from "./readBirthTime.ts";
 import { rulingStem } from "./rulingStem.ts";
 
 const chartOf = (time: string, longitude?: number) =>

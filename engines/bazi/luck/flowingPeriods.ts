@@ -1,8 +1,8 @@
 import { J2000 } from "#engines/civilCalendar/index.ts";
 import { SixtyCycle } from "#engines/kairal/index.ts";
 import { modulo } from "#engines/modulo.ts";
-import type { PillarRules } from "./fourPillars.ts";
-import { pillarOfMonth, startOfMonth, termOfMonth } from "./solarMonths.ts";
+import type { PillarRules } from "../birth/fourPillars.ts";
+import { pillarOfMonth, startOfMonth, termOfMonth } from "../birth/solarMonths.ts";
 
 /** A month, day, double hour or ten minutes with its pillar. It lasts from one minute in Beijing to another. */
 export interface FlowingPeriod {

@@ -1,5 +1,5 @@
 import type { SixtyCycle } from "#engines/kairal/index.ts";
-import type { FourPillars } from "./fourPillars.ts";
+import type { FourPillars } from "../birth/fourPillars.ts";
 import { type RelationTags, relationTags } from "./relationTags.ts";
 import type { XipanRelationTip } from "./relationTips.ts";
 import { XipanRelationUtil } from "./XipanRelationUtil.ts";

@@ -1,8 +1,8 @@
 import type { SixtyCycle } from "#engines/kairal/index.ts";
-import type { FourPillars } from "./fourPillars.ts";
+import type { FourPillars } from "../birth/fourPillars.ts";
+import { runsForward } from "../luck/runsForward.ts";
 import { voidBranches } from "./pillarColumn.ts";
 import { BRANCHES, STEMS } from "./pillarNames.ts";
-import { runsForward } from "./runsForward.ts";
 
 /** A pillar that may have shensha, and the chart that decides on them. */
 interface Seat {

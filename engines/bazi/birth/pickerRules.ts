@@ -1,4 +1,4 @@
-import { BRANCHES, cycleIndex, HOUR_PILLARS, isMonthOf, MONTH_PILLARS, STEMS } from "./pillarNames.ts";
+import { BRANCHES, cycleIndex, HOUR_PILLARS, isMonthOf, MONTH_PILLARS, STEMS } from "../chart/pillarNames.ts";
 
 const ofPolarity = (names: string, isYin: boolean) => [...names].filter((_, i) => (i % 2 === 1) === isYin);
 

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { SixtyCycle } from "#engines/kairal/index.ts";
-import { pillarsNamed } from "./fourPillars.ts";
+import { pillarsNamed } from "../birth/fourPillars.ts";
 import { yearScore } from "./yearScore.ts";
 
 const roles = { 喜神: "金", 用神: "水", 闲神: "木", 仇神: "火", 忌神: "土" };

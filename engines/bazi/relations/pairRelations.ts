@@ -1,5 +1,5 @@
 import { remembered } from "#engines/remembered.ts";
-import { elementOf, restrains } from "./elements.ts";
+import { elementOf, restrains } from "../chart/elements.ts";
 import * as tables from "./relationTables.ts";
 
 /** What two stems or two branches are to each other. */

@@ -1,5 +1,5 @@
-import { minuteAt } from "./beijingMinutes.ts";
-import { monthOf, yearOfMonth } from "./solarMonths.ts";
+import { minuteAt } from "../birth/beijingMinutes.ts";
+import { monthOf, yearOfMonth } from "../birth/solarMonths.ts";
 
 /** The flowing year of a moment in milliseconds since 1970. It begins with the day of 立春, whatever the hour. */
 export function runningYear(now: number): number {

@@ -1,6 +1,6 @@
 import { remembered } from "#engines/remembered.ts";
-import type { FourPillars } from "./fourPillars.ts";
-import { BRANCHES, STEMS } from "./pillarNames.ts";
+import type { FourPillars } from "../birth/fourPillars.ts";
+import { BRANCHES, STEMS } from "../chart/pillarNames.ts";
 import { isIn, STEM_CLASHES } from "./relationTables.ts";
 import { relationTips, type XipanRelationTip } from "./relationTips.ts";
 

@@ -1,4 +1,4 @@
-import { elementOf } from "./elements.ts";
+import { elementOf } from "../chart/elements.ts";
 import * as tables from "./relationTables.ts";
 
 /** A relation between two columns of a chart. */

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
+import { pillarsNamed } from "../birth/fourPillars.ts";
 import { elementsOf } from "./elementsOf.ts";
-import { pillarsNamed } from "./fourPillars.ts";
 
 test.each([
   ["辛巳 癸巳 癸未 丁巳", "0 4 1 1 2", "1 5 4 4 2", "1.07 43.93 11.43 22.14 21.43", "火旺 土相 木休 水囚 金死"],

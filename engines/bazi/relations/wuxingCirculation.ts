@@ -1,4 +1,4 @@
-import { elementOf, produces, restrains } from "./elements.ts";
+import { elementOf, produces, restrains } from "../chart/elements.ts";
 
 /** How the element of one character acts on that of its neighbour. */
 export interface WuXingCirculationRelation {

@@ -1,8 +1,8 @@
 import type { SixtyCycle } from "#engines/kairal/index.ts";
-import type { BirthChart } from "./birthChart.ts";
+import type { BirthChart } from "../birth/birthChart.ts";
+import { pillarOfYear } from "../birth/solarMonths.ts";
 import { type Luck, type LuckPeriod, smallLuck } from "./luckOf.ts";
 import { runningYear } from "./runningYear.ts";
-import { pillarOfYear } from "./solarMonths.ts";
 
 /** A year of a life, from one 立春 to the next. */
 export interface LuckYear {

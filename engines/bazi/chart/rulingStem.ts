@@ -1,9 +1,9 @@
 import { HeavenStem } from "#engines/kairal/index.ts";
 import { modulo } from "#engines/modulo.ts";
-import { minuteOf } from "./beijingMinutes.ts";
-import type { BirthChart } from "./birthChart.ts";
+import { minuteOf } from "../birth/beijingMinutes.ts";
+import type { BirthChart } from "../birth/birthChart.ts";
+import { monthOf, startOfMonth } from "../birth/solarMonths.ts";
 import { BRANCHES } from "./pillarNames.ts";
-import { monthOf, startOfMonth } from "./solarMonths.ts";
 
 /** The stems that rule each month in turn, and for how many days, from 寅 on. */
 const tableOf = (name: string, months: string) => ({

@@ -1,12 +1,12 @@
 import { describe, expect, test } from "vitest";
 import type { WallTime } from "#engines/localTime/index.ts";
+import { birthChart } from "../birth/birthChart.ts";
+import { type Birth, birthMoment, clockOffset } from "../birth/birthMoment.ts";
+import { fourPillars, pillarsNamed } from "../birth/fourPillars.ts";
+import { readBirthTime } from "../birth/readBirthTime.ts";
+import { XipanRelationUtil } from "../relations/XipanRelationUtil.ts";
 import { baseChart } from "./baseChart.ts";
-import { birthChart } from "./birthChart.ts";
-import { type Birth, birthMoment, clockOffset } from "./birthMoment.ts";
-import { fourPillars, pillarsNamed } from "./fourPillars.ts";
-import { readBirthTime } from "./readBirthTime.ts";
 import { shenshaOf } from "./shensha.ts";
-import { XipanRelationUtil } from "./XipanRelationUtil.ts";
 
 const at = (text: string): WallTime => readBirthTime(text, false);
 const usual = { ziShiWeiMing: 1, xinNianQiShi: 1 };

@@ -1,8 +1,8 @@
 import type { SixtyCycle } from "#engines/kairal/index.ts";
-import type { FourPillars } from "./fourPillars.ts";
-import type { judgementsOf } from "./judgements/judgementsOf.ts";
-import { BRANCH_CLASHES, BRANCH_COMBINATIONS, isIn } from "./relationTables.ts";
-import { groupOf, type TenGodGroup } from "./tenGodGroups.ts";
+import type { FourPillars } from "../birth/fourPillars.ts";
+import { groupOf, type TenGodGroup } from "../chart/tenGodGroups.ts";
+import type { judgementsOf } from "../judgements/judgementsOf.ts";
+import { BRANCH_CLASHES, BRANCH_COMBINATIONS, isIn } from "../relations/relationTables.ts";
 
 /** Somebody for whom a time is good or bad: a birth, and the roles that the elements play in it. */
 export interface Judged {

@@ -1,4 +1,4 @@
-import { elementOf, restrains } from "./elements.ts";
+import { elementOf, restrains } from "../chart/elements.ts";
 import { relationsOfBranches, relationsOfStems } from "./pairRelations.ts";
 import { BRANCH_GROUPS } from "./relationTables.ts";
 

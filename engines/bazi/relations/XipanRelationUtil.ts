@@ -1,4 +1,4 @@
-import { BRANCHES, STEMS } from "./pillarNames.ts";
+import { BRANCHES, STEMS } from "../chart/pillarNames.ts";
 import { relationTips, type XipanRelationTip } from "./relationTips.ts";
 
 /** Places: 0 to 3 the pillars of the birth, 4 the decade of luck, 5 to 9 the year to the minute that flow by. */

@@ -1,4 +1,4 @@
-import { isHourOf, isMonthOf } from "./pillarNames.ts";
+import { isHourOf, isMonthOf } from "../chart/pillarNames.ts";
 
 /** How a person has the columns of a chart stand. */
 export interface ColumnOrder {

@@ -1,12 +1,12 @@
 import { describe, expect, test } from "vitest";
 import { SixtyCycle } from "#engines/kairal/index.ts";
-import { minuteOf, timeOfMinute } from "./beijingMinutes.ts";
-import { birthChart } from "./birthChart.ts";
+import { minuteOf, timeOfMinute } from "../birth/beijingMinutes.ts";
+import { birthChart } from "../birth/birthChart.ts";
+import { readBirthTime } from "../birth/readBirthTime.ts";
+import { meetingsOf, yearRelations } from "../relations/laterRelations.ts";
 import { flowingDays, flowingHours, flowingMinutes, flowingMonths } from "./flowingPeriods.ts";
-import { meetingsOf, yearRelations } from "./laterRelations.ts";
 import { luckOf } from "./luckOf.ts";
 import { luckYears } from "./luckYears.ts";
-import { readBirthTime } from "./readBirthTime.ts";
 
 const usual = { ziShiWeiMing: 1, xinNianQiShi: 1 };
 const charted = (time: string, longitude?: number) => {

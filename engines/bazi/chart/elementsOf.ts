@@ -1,6 +1,6 @@
 import { Element } from "#engines/kairal/index.ts";
+import type { FourPillars } from "../birth/fourPillars.ts";
 import { vigourIn } from "./elements.ts";
-import type { FourPillars } from "./fourPillars.ts";
 import { groupOf } from "./tenGodGroups.ts";
 import { weighedStems, weightOf } from "./weighedStems.ts";
 

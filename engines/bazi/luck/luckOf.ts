@@ -1,9 +1,9 @@
 import type { SixtyCycle } from "#engines/kairal/index.ts";
 import type { WallTime } from "#engines/localTime/index.ts";
-import { minuteOf, timeOfMinute } from "./beijingMinutes.ts";
-import type { BirthChart } from "./birthChart.ts";
+import { minuteOf, timeOfMinute } from "../birth/beijingMinutes.ts";
+import type { BirthChart } from "../birth/birthChart.ts";
+import { monthOf, pillarOfYear, startOfMonth, termOfMonth, yearOfMonth } from "../birth/solarMonths.ts";
 import { runsForward } from "./runsForward.ts";
-import { monthOf, pillarOfYear, startOfMonth, termOfMonth, yearOfMonth } from "./solarMonths.ts";
 
 /** Ten years of luck, or the small luck before the first of them. */
 export interface LuckPeriod {

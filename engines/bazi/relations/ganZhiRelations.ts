@@ -1,5 +1,5 @@
 import { Element } from "#engines/kairal/index.ts";
-import { elementOf, produces } from "./elements.ts";
+import { elementOf, produces } from "../chart/elements.ts";
 import {
   BRANCH_CLASHES,
   BRANCH_COMBINATIONS,

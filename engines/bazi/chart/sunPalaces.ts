@@ -1,5 +1,5 @@
 import { TERM_NAMES } from "#engines/calendarNames.ts";
-import { lunarMonthName } from "./lunarNames.ts";
+import { lunarMonthName } from "../birth/lunarNames.ts";
 import { BRANCHES } from "./pillarNames.ts";
 
 /** How many days after the middle of each month the Sun goes on to the next palace, from 寅 on. */

@@ -1,6 +1,6 @@
-import type { FourPillars } from "./fourPillars.ts";
+import type { FourPillars } from "../birth/fourPillars.ts";
+import { natalTags, type RelationTag } from "../relations/relationTags.ts";
 import { type PillarColumn, pillarColumn } from "./pillarColumn.ts";
-import { natalTags, type RelationTag } from "./relationTags.ts";
 import { shenshaOf } from "./shensha.ts";
 import { BRANCH_BODIES, ownReading, PLACES, relativesOf, STEM_BODIES } from "./traditionalReadings.ts";
 

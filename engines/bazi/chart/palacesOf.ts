@@ -1,9 +1,9 @@
 import { EarthBranch, SixtyCycle } from "#engines/kairal/index.ts";
 import type { WallTime } from "#engines/localTime/index.ts";
 import { modulo } from "#engines/modulo.ts";
-import { minuteOf } from "./beijingMinutes.ts";
-import type { BirthChart } from "./birthChart.ts";
-import { middleOfMonth, monthOf } from "./solarMonths.ts";
+import { minuteOf } from "../birth/beijingMinutes.ts";
+import type { BirthChart } from "../birth/birthChart.ts";
+import { middleOfMonth, monthOf } from "../birth/solarMonths.ts";
 import { SUN_PALACES } from "./sunPalaces.ts";
 
 /** Which month places a palace: 1 the charted one, 2 the next after the middle of it, 3 the next as the Sun goes on. */

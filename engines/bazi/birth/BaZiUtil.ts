@@ -1,5 +1,5 @@
+import { getTianGanWithWuXing, getWuXingByTianGan } from "../chart/elements.ts";
 import { getTime } from "./birthTimesOfPillars.ts";
-import { getTianGanWithWuXing, getWuXingByTianGan } from "./elements.ts";
 import { getLunarDays, getLunarMonths, lunarToSolar, solarToLunar } from "./lunarConversion.ts";
 import { getDayZhuRule, getHourZhuRule, getMonthZhuRule, getYearZhuRule } from "./pickerRules.ts";
 import { dateTimeToSiZhu, getCurrentSizhu } from "./pillarsOfMoment.ts";

@@ -2,9 +2,9 @@ import { termDay } from "#engines/astronomy/index.ts";
 import { J2000 } from "#engines/civilCalendar/index.ts";
 import { Lunar, Solar } from "#engines/lunar_calendar/index.ts";
 import { modulo } from "#engines/modulo.ts";
+import { BRANCHES, cycleIndex, isHourOf, isMonthOf } from "../chart/pillarNames.ts";
 import { termMinute, timeOfMinute } from "./beijingMinutes.ts";
 import { lunarDayName, lunarMonthName } from "./lunarNames.ts";
-import { BRANCHES, cycleIndex, isHourOf, isMonthOf } from "./pillarNames.ts";
 
 const LAST_YEAR = 2099;
 const LAST_YEAR_PILLAR = cycleIndex("己未");
