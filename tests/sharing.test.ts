@@ -38,8 +38,10 @@ test("the code in the picture of a chart leads to its record, or to the app alon
   };
 
   for (const [place, name] of [
+    [0, "信息"],
     [1, "原盘"],
     [3, "流通"],
+    [4, "笔记"],
   ] as const) {
     await openTab(name, place);
     expect((await share(page)).code, name).toMatch(toRecord);

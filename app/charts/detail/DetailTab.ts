@@ -15,7 +15,7 @@ export interface DetailTab {
   /** Called first when the tab is made. It ends with the load, also with a failed one, which the tab itself shows. */
   load(change: Change): Promise<unknown>;
   /** Undefined until there is something to show. */
-  readonly picture?: ChartPicture | undefined;
+  readonly picture: ChartPicture | undefined;
   /** The birth time that the tab shows in place of the stored one, as 1990-01-30 12:00:00; undefined when it is the same. */
   readonly changedBirthTime?: string | undefined;
   /** Told when the chart system of the tab has come into sight and the tab has loaded. */

@@ -83,8 +83,7 @@ export class DetailPageState {
 
   /** Only what is built can become a picture. */
   get canShare(): boolean {
-    const tab = this.placeInSight(this.mode)?.opened?.tab;
-    return tab !== undefined && "picture" in tab;
+    return this.placeInSight(this.mode)?.opened !== undefined;
   }
 
   /** The user's choice of another chart system. A birth time that was only looked at is saved or dropped first. */

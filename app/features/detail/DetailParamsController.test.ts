@@ -42,6 +42,7 @@ const part = (name: string, more: Partial<DetailTab> = {}): DetailPart => ({
   open: (record: ShownRecord) => ({
     view: name,
     tab: Object.assign(more, {
+      picture: more.picture,
       load: async (change: string) => loads.push(`${record.archiveId} ${name} ${change} ${record.offsetHour}`),
     }),
   }),
