@@ -15,6 +15,10 @@ const failures = {
 
 const isJpeg = (file: Uint8Array) => file[0] === 0xff && file[1] === 0xd8 && file[2] === 0xff;
 
+/** Lists of births show some of them twice, as a reminder too. */
+const isFirst = ({ name, birthTime }: ArchiveImportVo, place: number, births: readonly ArchiveImportVo[]) =>
+  births.findIndex((birth) => birth.name === name && birth.birthTime === birthTime) === place;
+
 /** Births that a picture shows. Nothing of it is kept. */
 export const pictures = new Hono<Env>().post("/member/archive/import/recognize", member, async (c) => {
   const { file } = await c.req.parseBody().catch(() => ({ file: undefined }));
@@ -24,5 +28,5 @@ export const pictures = new Hono<Env>().post("/member/archive/import/recognize",
   if ("failure" in reading) return refuse(c, failures[reading.failure]);
   const now = timeOfMinute(minuteAt(c.var.now()));
   const births = recordsIn(reading.texts).map((found) => resolvedForSave(found, now));
-  return ok<ArchiveImportVo[]>(c, births);
+  return ok<ArchiveImportVo[]>(c, births.filter(isFirst));
 });

@@ -222,6 +222,7 @@ export const colors = {
   noteSelectedBg: ["#fdf5ef", "#0a0a0a"],
   pageBg: ["#f6f6f6", "#111111"],
   paipanRelocateText: [1, 2],
+  photoGuideText: ["#666666", "#999999"],
   pinPaiBg: [4, "#202020"],
   pinPaiText: ["#ffb288", 2],
   prepDialogInfoCardBg: ["#fdf5ef", "#161616"],

@@ -1,0 +1,67 @@
+import { observer } from "mobx-react-lite";
+import { t } from "#app/core/i18n/t.ts";
+import { choosePlace } from "#app/records/form/formChoices.ts";
+import { AppRadio } from "#app/widgets/choices/AppRadio.tsx";
+import { FormRow } from "#app/widgets/FormRow.tsx";
+import { LineField } from "#app/widgets/LineField.tsx";
+import { PhotoFillModuleCard } from "#app/widgets/PhotoFillModuleCard.tsx";
+import type { FoundBirth } from "./FoundBirth.ts";
+import styles from "./FoundBirthForm.module.css";
+import type { PhotoFillConfirmPageState } from "./PhotoFillConfirmPageState.ts";
+import { PhotoFillPage } from "./PhotoFillPage.tsx";
+import { SaveButton } from "./SaveButton.tsx";
+import { SiZhuInline } from "./SiZhuInline.tsx";
+
+interface FoundBirthFormProps {
+  page: PhotoFillConfirmPageState;
+  birth: FoundBirth;
+}
+
+/** The only birth of a picture; everything in it can be mended. */
+export const FoundBirthForm = observer(function FoundBirthForm({ page, birth }: FoundBirthFormProps) {
+  const { form, pillars, remark, dateText } = birth;
+  const { name, gender, birthAddress } = form.params;
+  return (
+    <PhotoFillPage bottom={<SaveButton page={page} />}>
+      <PhotoFillModuleCard>
+        <div className={styles.rows}>
+          <FormRow label={t("四柱")}>
+            <SiZhuInline pillars={pillars} />
+          </FormRow>
+          <FormRow label={t("姓名")}>
+            <LineField
+              className={styles.name}
+              label={t("姓名")}
+              hint={t("请输入姓名")}
+              value={name}
+              onChanged={(name) => form.updateField({ name })}
+            />
+          </FormRow>
+          <FormRow label={t("性别")}>
+            <AppRadio
+              width={122}
+              value={String(gender)}
+              options={[
+                { value: "0", label: t("男") },
+                { value: "1", label: t("女") },
+              ]}
+              onChanged={({ value }) => form.updateField({ gender: Number(value) })}
+            />
+          </FormRow>
+          <FormRow label={t("出生时间")} onTap={birth.chooseTime}>
+            <span className={styles.time}>
+              {pillars.length > 0 && <span>{pillars.join(" ")}</span>}
+              {remark ? <span className={styles.remark}>{remark}</span> : <small>{dateText}</small>}
+            </span>
+          </FormRow>
+          <FormRow label={t("出生地区")} hint={t("请选择")} onTap={() => choosePlace(form)}>
+            {t(birthAddress).replaceAll("_", " ")}
+          </FormRow>
+          <FormRow label={t("标签分组")} onTap={page.chooseGroup}>
+            {t(page.tagName)}
+          </FormRow>
+        </div>
+      </PhotoFillModuleCard>
+    </PhotoFillPage>
+  );
+});

@@ -1,0 +1,19 @@
+import { observer } from "mobx-react-lite";
+import { getGanZhiColor } from "#app/core/theme/elementColors.ts";
+import styles from "./SiZhuInline.module.css";
+
+/** Four pillars side by side, each stem above its branch. */
+export const SiZhuInline = observer(({ pillars }: { pillars: readonly string[] }) => (
+  <span className={styles.pillars}>
+    {pillars.map((pillar, place) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: pillars keep their places
+      <span key={place}>
+        {Array.from(pillar, (character) => (
+          <b key={character} style={{ color: getGanZhiColor(character) }}>
+            {character}
+          </b>
+        ))}
+      </span>
+    ))}
+  </span>
+));
