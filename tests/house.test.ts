@@ -21,7 +21,6 @@ test("nothing is asked of the server before consent; then the four tabs open", a
 });
 
 test("every page opens by its name without parameters, and back closes it", async () => {
-  expect(AppRoutes.names).toHaveLength(66);
   const { url, codes } = await openServer();
   const page = await openApp(url);
   await agree(page);

@@ -12,7 +12,7 @@ export interface Navigation {
 }
 
 /** What the route table answers for a name. */
-export interface NamedPage {
+interface NamedPage {
   view: ReactNode;
   /** How the page comes and goes; pages slide in from the right unless they say otherwise. */
   transition?: "slide" | "fade";

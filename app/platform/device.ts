@@ -1,4 +1,4 @@
-export type DeviceType = "pad" | "phone";
+type DeviceType = "pad" | "phone";
 
 export interface Device {
   readonly type: DeviceType;

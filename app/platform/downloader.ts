@@ -5,10 +5,10 @@ export interface DownloadTask {
   fileName: string;
 }
 
-export type DownloadStatus =
+type DownloadStatus =
   "enqueued" | "running" | "paused" | "waitingToRetry" | "complete" | "failed" | "notFound" | "cancelled";
 
-export type DownloadNotification = "running" | "complete" | "error" | "paused";
+type DownloadNotification = "running" | "complete" | "error" | "paused";
 
 export interface DownloadGroup {
   onStatus(task: DownloadTask, status: DownloadStatus): void;

@@ -11,7 +11,7 @@ export interface Preferences {
   remove(key: string): Promise<void>;
 }
 
-export interface TextStore {
+interface TextStore {
   get(key: string): Promise<string | undefined>;
   set(key: string, value: string): Promise<void>;
   remove(key: string): Promise<void>;

@@ -8,7 +8,7 @@ import { DesktopWidgetNavigation } from "./DesktopWidgetNavigation.ts";
 const REPEAT_TIME = 1000;
 
 /** What a link from outside asks for; nothing when it is none of ours. */
-export type LinkTarget =
+type LinkTarget =
   | { kind: "widget"; widget: number; setup: boolean; refresh: boolean }
   | { kind: "shareTip"; archiveId: string; archiveName: string };
 

@@ -38,7 +38,7 @@ const icons = {
   ),
 } satisfies Record<string, ReactNode>;
 
-export type IconName = keyof typeof icons;
+type IconName = keyof typeof icons;
 
 export const Icon = ({ name, size = 24 }: { name: IconName; size?: number }) => (
   <svg

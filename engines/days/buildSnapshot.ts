@@ -23,7 +23,7 @@ export interface DiscoverAlmanacCell {
   readonly lines: readonly string[];
 }
 
-export interface DiscoverHourFortune extends DiscoverDayYiJi {
+interface DiscoverHourFortune extends DiscoverDayYiJi {
   /** The pillar of the hour. */
   readonly name: string;
   readonly isLucky: boolean;

@@ -50,7 +50,7 @@ export function matchesRelationType(relation: string, one: string, other: string
 }
 
 /** A pillar of a day. Year and month change on the date of their solar term. */
-export function pillarGanZhi(day: number, pillar: DiscoverRelationPillar): string {
+function pillarGanZhi(day: number, pillar: DiscoverRelationPillar): string {
   const pillars = SixtyCycleDay.fromSolarDay(SolarDay.fromDayNumber(day));
   if (pillar === "day") return pillars.getSixtyCycle().getName();
   return (pillar === "year" ? pillars.getYear() : pillars.getMonth()).getName();

@@ -12,7 +12,7 @@ export interface PalaceContent {
 }
 
 /** Stems of the time that are known: on the plates 甲 stands as what hides it. */
-export type TimeStems = { readonly [Pillar in "year" | "month" | "day" | "hour"]?: string | undefined };
+type TimeStems = { readonly [Pillar in "year" | "month" | "day" | "hour"]?: string | undefined };
 
 /** 庚 and 丙 over a stem of the time make patterns that no list of pairs can name. */
 function patternsOf({ heavenStems, earthStems }: PalaceContent, { year, month, day, hour }: TimeStems): string[] {

@@ -7,7 +7,7 @@ import { findRecord, keepRecords, type Member, type NewRecord, noRecord } from "
 import { edited, storedRecord } from "./StoredRecord.ts";
 
 /** The ids of what was kept, or which birth was refused and why. */
-export type Saved = { readonly ids: readonly string[] } | { readonly refused: ArchiveSave; readonly reason: Refusal };
+type Saved = { readonly ids: readonly string[] } | { readonly refused: ArchiveSave; readonly reason: Refusal };
 
 const because = (msg: string): Refusal => ({ msg, code: 400 });
 

@@ -2,7 +2,7 @@ import { memo } from "react";
 import type { CalendarDay } from "#engines/days/index.ts";
 import styles from "./DayCell.module.css";
 
-export interface DayCellProps extends Pick<CalendarDay, "day" | "number" | "badge" | "isHighlighted"> {
+interface DayCellProps extends Pick<CalendarDay, "day" | "number" | "badge" | "isHighlighted"> {
   /** What a screen reader says: 6月19日 端午节 休. */
   name: string;
   label: string;

@@ -26,10 +26,10 @@ import { AlmanacAnswers } from "./AlmanacAnswers.ts";
 import { dayYiJi, keywordDates, relationDates } from "./almanacQuestions.ts";
 import { type DiscoverFilterState, hasActiveFilter, noFilter, withBasis } from "./DiscoverFilterState.ts";
 
-export type DiscoverCalendarViewMode = "week" | "month";
+type DiscoverCalendarViewMode = "week" | "month";
 
 /** The birth that days are compared with. */
-export interface CalendarRecord {
+interface CalendarRecord {
   readonly id: string;
   readonly pillars: DiscoverArchivePillars | undefined;
 }

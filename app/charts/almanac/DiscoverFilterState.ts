@@ -1,9 +1,9 @@
 import type { DiscoverRelationPillar } from "#engines/days/index.ts";
 
-export type DiscoverFilterTab = "lifeYiJi" | "ganZhi" | "ganZhiRelation";
+type DiscoverFilterTab = "lifeYiJi" | "ganZhi" | "ganZhiRelation";
 /** Whether 宜 and 忌 follow from a birth's chart or from the traditional almanac. */
 export type DiscoverYiJiBasis = "baziChart" | "traditionalAlmanac";
-export type DiscoverYiJiFilterType = "yi" | "ji";
+type DiscoverYiJiFilterType = "yi" | "ji";
 
 /** Which days the calendar marks. A day must suit every kind of choice that was made. */
 export interface DiscoverFilterState {

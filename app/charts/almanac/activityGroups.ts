@@ -2,7 +2,7 @@ import { text } from "#app/core/i18n/t.ts";
 import type { DiscoverYiJiBasis } from "./DiscoverFilterState.ts";
 
 /** Activities that a day can suit, under a title. */
-export interface DiscoverLifeYiJiCategory {
+interface DiscoverLifeYiJiCategory {
   readonly title: string;
   readonly items: readonly string[];
 }

@@ -3,7 +3,7 @@ import type { XipanRelationTip } from "#engines/bazi/index.ts";
 import { pillarPlaces } from "./pillarPlaces.ts";
 
 /** Tips about the same pillars, under their names. */
-export interface TipGroup {
+interface TipGroup {
   prefix: string;
   tips: readonly XipanRelationTip[];
 }

@@ -13,7 +13,7 @@ import styles from "./showLearnTipDialog.module.css";
 type Loader<Value> = () => Promise<Value>;
 
 /** An item explained in two ways. */
-export interface LearnTipSwitchData {
+interface LearnTipSwitchData {
   leftTitle: string;
   leftContent: string | undefined;
   rightTitle: string;

@@ -1,6 +1,6 @@
 import { platform } from "#app/platform/platform.ts";
 
-export interface IndexEntry {
+interface IndexEntry {
   id: string;
   name: string;
 }
@@ -23,7 +23,7 @@ const nestedKeys = [
  * The names of the member's records in the search of the device itself. Whoever has an answer for it passes the
  * revision from before the question, so that nothing of an earlier session gets in.
  */
-export class SystemIntegration {
+class SystemIntegration {
   /** Off where the device has no such search. */
   enabled = false;
   signedIn = false;

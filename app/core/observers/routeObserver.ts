@@ -1,7 +1,7 @@
 import type { NavigatorObserver } from "#app/core/Navigator.ts";
 import type { Page } from "#app/core/Page.ts";
 
-export interface RouteAware {
+interface RouteAware {
   /** The page above was closed; this one is in front again. */
   didPopNext?(): void;
   /** Another page was opened above. */

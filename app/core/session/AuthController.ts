@@ -8,7 +8,7 @@ import { UserApi } from "./UserApi.ts";
 const unknown = Profile.parse({});
 
 /** Told when a session began or ended; what it returns is waited for. */
-export type SessionListener = (signedIn: boolean) => unknown;
+type SessionListener = (signedIn: boolean) => unknown;
 
 /** Who is logged in. The observable session changes first, then what is stored. */
 export class AuthController {

@@ -15,7 +15,7 @@ const keys = new Map(
 );
 
 /** A text with its colour, or with the colours of its characters joined by ",". Unknown characters have none. */
-export interface ColorMap {
+interface ColorMap {
   text: string;
   color: string;
 }

@@ -11,7 +11,7 @@ export const CustomJuPicker = observer(function CustomJuPicker({
   value,
   onChanged,
 }: {
-  value: number;
+  value: number | undefined;
   onChanged: (juShuCode: number) => void;
 }) {
   return [codes.slice(0, 9), codes.slice(9)].map((dun) => (

@@ -6,11 +6,11 @@ import { AppImage } from "#app/widgets/AppImage.tsx";
 import { AppRadio } from "#app/widgets/choices/AppRadio.tsx";
 import { WideButton } from "#app/widgets/WideButton.tsx";
 import type { QimenStartRequest } from "#contract/qimen.ts";
-import { CodeRadio } from "./CodeRadio.tsx";
 import { CustomJuPicker } from "./CustomJuPicker.tsx";
+import { QijuFields } from "./QijuFields.tsx";
 import styles from "./QimenForm.module.css";
 import { QimenFormState } from "./QimenFormState.ts";
-import { customQiju, paipanOptions, qijuOptions } from "./qijuOptions.ts";
+import { customQiju, qijuOptions } from "./qijuOptions.ts";
 
 /** Asks for a moment and how it is to be charted. */
 export const QimenForm = observer(function QimenForm({
@@ -37,27 +37,15 @@ export const QimenForm = observer(function QimenForm({
           <span className={styles.value}>{time.displayTime}</span>
           <AppImage src="assets/icons/right_icon.png" width={16} height={16} />
         </button>
-        <h2>{t("起局方式")}</h2>
-        <CodeRadio
-          value={choice.qijuType}
+        <QijuFields
           options={[...qijuOptions, customQiju]}
-          onChanged={(qijuType) => form.choose({ qijuType })}
-        />
-        {choice.qijuType === 0 && (
-          <CustomJuPicker
-            value={form.juShuCode}
-            onChanged={(code) => {
-              form.juShuCode = code;
-            }}
-          />
-        )}
-        <hr />
-        <h2>{t("排盘方式")}</h2>
-        <CodeRadio
-          value={choice.paipanMethod}
-          options={paipanOptions}
-          onChanged={(paipanMethod) => form.choose({ paipanMethod })}
-        />
+          choice={choice}
+          onChanged={(changes) => form.choose(changes)}
+        >
+          {choice.qijuType === 0 && (
+            <CustomJuPicker value={choice.juShuCode} onChanged={(juShuCode) => form.choose({ juShuCode })} />
+          )}
+        </QijuFields>
         <hr />
         <LocationRow location={form.place} label={t("真太阳时")} />
         <WideButton onTap={() => void form.start()}>{t("开始排盘")}</WideButton>

@@ -10,15 +10,13 @@ import type { TimePickerResult } from "#app/records/timePicker/TimePickerResult.
 import type { QimenStartRequest } from "#contract/qimen.ts";
 import { clockText } from "#engines/bazi/index.ts";
 import type { QijuChoice } from "#engines/qimen/index.ts";
-
-const FIRST_JU = 11;
+import { FIRST_JU } from "./qijuOptions.ts";
 
 /** A moment that is entered to be charted, and how. */
 export class QimenFormState {
   time: TimePickerResult;
   /** The calendar that is in sight: 0 solar, 1 lunar, 2 four pillars. */
   calendar = 0;
-  juShuCode = FIRST_JU;
   readonly place = new SolarTimePlace();
   private chosen: Partial<QijuChoice> = {};
   private readonly starting = new Once();
@@ -36,7 +34,7 @@ export class QimenFormState {
   /** The member's habit, until something else is chosen here. */
   get choice(): QijuChoice {
     const { qijuType, qimenPaipanMethod } = locator.get(SettingController).config;
-    return { qijuType, paipanMethod: qimenPaipanMethod, ...this.chosen };
+    return { qijuType, paipanMethod: qimenPaipanMethod, juShuCode: FIRST_JU, ...this.chosen };
   }
 
   choose(changes: Partial<QijuChoice>) {
@@ -60,11 +58,11 @@ export class QimenFormState {
 
   start() {
     return this.starting.run(async () => {
-      const { qijuType, paipanMethod } = this.choice;
+      const { qijuType, paipanMethod, juShuCode } = this.choice;
       const { birthTime: date, calendarType, tianGan } = this.time;
       await this.send({
         ...{ date, calendarType, paipanType: tianGan ? 1 : 0 },
-        ...{ qijuType, paipanMethod, ...(qijuType === 0 && { juShuCode: this.juShuCode }) },
+        ...{ qijuType, paipanMethod, ...(qijuType === 0 && { juShuCode }) },
         ...{ zhenTaiYangShi: this.place.useLocation ? 1 : 0, ...this.place.codes },
       });
     });

@@ -17,7 +17,7 @@ export interface QimenPageProps {
 }
 
 /** A moment of the record, or a draft that has not been started yet. */
-export interface TimeSlot {
+interface TimeSlot {
   readonly archiveId: string;
   readonly isDraft: boolean;
 }

@@ -10,8 +10,8 @@ import { DialogButtons } from "#app/widgets/dialogs/DialogButtons.tsx";
 import { showCenteredDialog } from "#app/widgets/dialogs/showCenteredDialog.tsx";
 import type { SettingConfig } from "#contract/settings/SettingConfig.ts";
 import styles from "./askForDefaults.module.css";
-import { CodeRadio } from "./CodeRadio.tsx";
-import { paipanOptions, qijuOptions } from "./qijuOptions.ts";
+import { QijuFields } from "./QijuFields.tsx";
+import { qijuOptions } from "./qijuOptions.ts";
 
 type Defaults = Pick<SettingConfig, "qijuType" | "qimenPaipanMethod">;
 
@@ -29,8 +29,7 @@ export const askForDefaults = () =>
 
 const DefaultsDialog = observer(function DefaultsDialog(initial: Defaults) {
   const page = usePage();
-  const [qijuType, setQijuType] = useState(initial.qijuType);
-  const [qimenPaipanMethod, setPaipanMethod] = useState(initial.qimenPaipanMethod);
+  const [choice, setChoice] = useState({ qijuType: initial.qijuType, paipanMethod: initial.qimenPaipanMethod });
   return (
     <div className={styles.dialog}>
       <header>
@@ -39,14 +38,18 @@ const DefaultsDialog = observer(function DefaultsDialog(initial: Defaults) {
         <small>{t("设置后可在奇门设置中修改")}</small>
       </header>
       <div className={styles.choices}>
-        <h3>{t("起局方式")}</h3>
-        <CodeRadio value={qijuType} options={qijuOptions} onChanged={setQijuType} />
-        <hr />
-        <h3>{t("排盘方式")}</h3>
-        <CodeRadio value={qimenPaipanMethod} options={paipanOptions} onChanged={setPaipanMethod} />
+        <QijuFields
+          options={qijuOptions}
+          choice={choice}
+          onChanged={(changes) => setChoice({ ...choice, ...changes })}
+        />
       </div>
       <DialogButtons>
-        <button type="button" data-key="confirm" onClick={() => page.close({ qijuType, qimenPaipanMethod })}>
+        <button
+          type="button"
+          data-key="confirm"
+          onClick={() => page.close({ qijuType: choice.qijuType, qimenPaipanMethod: choice.paipanMethod })}
+        >
           {t("确定")}
         </button>
       </DialogButtons>

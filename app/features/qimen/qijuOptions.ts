@@ -15,3 +15,6 @@ export const paipanOptions = [
   { value: 2, label: text("转盘") },
   { value: 1, label: text("飞盘") },
 ] as const;
+
+/** 阳遁一局, the ju of one's own that stands there first. */
+export const FIRST_JU = 11;

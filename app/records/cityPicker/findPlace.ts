@@ -6,7 +6,7 @@ type Codes = Pick<CityPickerResult, "countryCode" | "provCode" | "cityCode" | "a
 /** What is known of a place; an empty text says nothing. */
 export type KnownPlace = Partial<Codes & { initialAddress: string }>;
 
-export interface PlacePath {
+interface PlacePath {
   countryType: CountryType;
   /** The position on each wheel from the top down. */
   path: readonly number[];

@@ -8,8 +8,8 @@ const CityData = AreaData.extend({ children: listOf(AreaData) });
 const ProvinceData = AreaData.extend({ children: listOf(CityData) });
 
 export type AreaData = z.infer<typeof AreaData>;
-export type CityData = z.infer<typeof CityData>;
-export type ProvinceData = z.infer<typeof ProvinceData>;
+type CityData = z.infer<typeof CityData>;
+type ProvinceData = z.infer<typeof ProvinceData>;
 
 /** 1 in China, 2 abroad. */
 export type CountryType = 1 | 2;
@@ -25,7 +25,7 @@ export function readPlaces(list: readonly unknown[] | undefined): readonly Provi
 }
 
 /** A city without districts stands for its only one. */
-export const areasOf = (city: CityData): readonly AreaData[] => (city.children.length > 0 ? city.children : [city]);
+const areasOf = (city: CityData): readonly AreaData[] => (city.children.length > 0 ? city.children : [city]);
 
 /** What stands on each wheel from the top down, when the wheels above are where `path` says. */
 export function wheelsAt(places: Places, countryType: CountryType, path: readonly number[]): (readonly AreaData[])[] {

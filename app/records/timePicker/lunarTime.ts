@@ -7,7 +7,7 @@ import { LAST_YEAR } from "./solarTime.ts";
 /** A lunar time is its places on the wheels: which months there are depends on the year, and the days on the month. */
 export type LunarTime = WheelPlaces;
 
-export interface LunarNames {
+interface LunarNames {
   year: string;
   /** 闰四月 */
   month: string;

@@ -15,7 +15,7 @@ export function editQuickInput(before: string, typed: string): string {
 }
 
 /** 198901241430 is shown as 1989-01-24 14:30, and each beginning of it as the same beginning. */
-export function formatSolarQuickInputDigits(digits: string): string {
+function formatSolarQuickInputDigits(digits: string): string {
   const cuts = [
     [0, 4, ""],
     [4, 6, "-"],

@@ -1,7 +1,7 @@
 import { AppImage } from "../AppImage.tsx";
 import styles from "./SettingRadioGroup.module.css";
 
-export interface SettingRadioOption {
+interface SettingRadioOption {
   text: string;
   value: number;
   disabled?: boolean;

@@ -10,7 +10,7 @@ import { SheetFrame } from "./SheetFrame.tsx";
 import styles from "./showSelectPickerDialog.module.css";
 
 /** An option as the dictionary holds it: the text is shown and answered, the value when there is no text. */
-export interface SelectOption {
+interface SelectOption {
   text?: string;
   value?: string;
 }

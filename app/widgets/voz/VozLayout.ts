@@ -6,7 +6,7 @@ export interface Size {
   height: number;
 }
 
-export interface Rect {
+interface Rect {
   left: number;
   top: number;
   right: number;

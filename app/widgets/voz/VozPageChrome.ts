@@ -11,7 +11,7 @@ export interface VozSidebarAction {
   detail?: string;
 }
 
-export interface VozPageChromeData {
+interface VozPageChromeData {
   onBack?: (() => unknown) | undefined;
   actions: readonly VozSidebarAction[];
 }

@@ -7,7 +7,7 @@ import { middleOfMonth, monthOf } from "../birth/solarMonths.ts";
 import { SUN_PALACES } from "./sunPalaces.ts";
 
 /** Which month places a palace: 1 the charted one, 2 the next after the middle of it, 3 the next as the Sun goes on. */
-export interface PalaceRules {
+interface PalaceRules {
   readonly mingGong: number;
   readonly shenGong: number;
 }

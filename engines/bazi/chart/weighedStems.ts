@@ -8,7 +8,7 @@ export const BRANCH_POINTS = [4, 40, 12, 12] as const;
 /** How a branch divides its points among one, two or three hidden stems. */
 const TENTHS = [[], [10], [7, 3], [6, 3, 1]] as const;
 
-export interface WeighedStem {
+interface WeighedStem {
   readonly stem: HeavenStem;
   /** In tenths of a point: whole numbers, so that equals are equal. */
   readonly weight: number;

@@ -8,7 +8,7 @@ export const COMBINATIONS = [
   ...["羊刃驾杀", "官杀混杂", "伤官见官", "枭神夺食", "比劫夺财", "财星坏印", "杀重身轻"],
 ] as const;
 
-export interface JudgedCombination {
+interface JudgedCombination {
   readonly combination: string;
   readonly reason: string;
 }

@@ -11,13 +11,13 @@ export const PATTERNS = [
   ...["曲直格", "炎上格", "稼穑格", "从革格", "润下格", "从旺格", "从强格", "从财格", "从杀格", "从儿格"],
 ] as const;
 
-export interface JudgedPattern {
+interface JudgedPattern {
   readonly pattern: string;
   readonly reason: string;
 }
 
 /** How the pattern is taken in the month of one branch. */
-export interface MonthRule {
+interface MonthRule {
   /** 1 by the main stem of the branch, 2 by the one that shows; what follows counts with 2 only. */
   readonly type: number;
   /** The middle and the residual stem show: 1 the middle one, 2 the heavier. */

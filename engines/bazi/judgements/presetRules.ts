@@ -2,7 +2,7 @@ import type { JudgementRules } from "./judgementsOf.ts";
 
 /** For tests and measurements: the rules of somebody who has chosen nothing. */
 
-export const byMain = { type: 1, benBuTouZhongYuTou: 1, muKu: 1, cangGanBuTou: 1 };
+const byMain = { type: 1, benBuTouZhongYuTou: 1, muKu: 1, cangGanBuTou: 1 };
 export const byShown = { ...byMain, type: 2 };
 export const patternRules = {
   ...{ zi: byMain, yin: byMain, mao: byMain, si: byMain, wu: byMain, shen: byMain, you: byMain, hai: byMain },

@@ -27,7 +27,7 @@ export interface StrengthRules extends SeasonalRules, Readonly<Record<NonNullabl
   readonly deDi: readonly number[];
 }
 
-export interface JudgedStrength {
+interface JudgedStrength {
   readonly strength: Strength;
   /** How much of the chart helps the day stem, in percent. */
   readonly score: number;

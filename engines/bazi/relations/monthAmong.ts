@@ -1,7 +1,7 @@
 import { isHourOf, isMonthOf } from "../chart/pillarNames.ts";
 
 /** How a person has the columns of a chart stand. */
-export interface ColumnOrder {
+interface ColumnOrder {
   /** 0: the pillars of the birth stand before those of later times, 1: behind them. */
   readonly sizhuLiuyunOrder: number;
   /** 0: from the hour to the year, 1: from the year to the hour. */

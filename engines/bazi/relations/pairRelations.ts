@@ -3,7 +3,7 @@ import { elementOf, restrains } from "../chart/elements.ts";
 import * as tables from "./relationTables.ts";
 
 /** What two stems or two branches are to each other. */
-export interface PairRelation {
+interface PairRelation {
   /** The two, in their usual order where the relation has one. */
   readonly key: string;
   readonly text: string;

@@ -5,7 +5,7 @@ import { failure, type OneClickLoginResult } from "./OneClickLoginResult.ts";
 import { Pending } from "./Pending.ts";
 import type { PreLoginResult } from "./PreLoginResult.ts";
 
-export type PreLoginStatus = "idle" | "loading" | "success" | "failed";
+type PreLoginStatus = "idle" | "loading" | "success" | "failed";
 
 const CALLBACK_TIME = 12_000;
 const LOGIN_TIME = 30_000;

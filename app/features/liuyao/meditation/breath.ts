@@ -3,7 +3,7 @@ import { between, easeInOut } from "../frames/curves.ts";
 
 /** All times are seconds since the beginning. */
 export const END = 36.2;
-export const LAST_BREATH = 31.8;
+const LAST_BREATH = 31.8;
 /** When a breath turns: in and out, three times. */
 export const CUES: readonly number[] = [11.8, 15.8, 19.8, 23.8, 27.8, LAST_BREATH];
 

@@ -2,17 +2,13 @@ import { observer } from "mobx-react-lite";
 import { text } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
+import { onOff } from "#app/widgets/settings/onOff.ts";
 import { SettingRadio } from "#app/widgets/settings/SettingRadio.tsx";
 import { SettingSwitch } from "#app/widgets/settings/SettingSwitch.tsx";
 import { SettingsCard } from "#app/widgets/settings/SettingsCard.tsx";
 import { SettingsSection } from "#app/widgets/settings/SettingsSection.tsx";
 import { ColorChoice } from "./ColorChoice.tsx";
 import { SizhuPreview } from "./SizhuPreview.tsx";
-
-const onOff = [
-  [1, text("开启")],
-  [0, text("关闭")],
-] as const;
 
 /** 四柱流运: the order of the pillars, the lines between them, and their colours. */
 export const SizhuSettings = () => (

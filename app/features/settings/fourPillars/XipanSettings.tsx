@@ -5,6 +5,7 @@ import { taiSuiMethods } from "#app/charts/fourPillars/taiSuiMethods.ts";
 import { text } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
+import { onOff } from "#app/widgets/settings/onOff.ts";
 import { SettingRadio } from "#app/widgets/settings/SettingRadio.tsx";
 import { SettingSwitch } from "#app/widgets/settings/SettingSwitch.tsx";
 import { SettingsCard } from "#app/widgets/settings/SettingsCard.tsx";
@@ -53,13 +54,7 @@ export function XipanSettings() {
         />
       </SettingsCard>
       <SettingsCard title={text("串宫压运")} hint={text("开启后八字、大运及流年将显示串干、串支")}>
-        <SettingRadio
-          setting="chuanGongYaYun"
-          options={[
-            [1, text("开启")],
-            [0, text("关闭")],
-          ]}
-        />
+        <SettingRadio setting="chuanGongYaYun" options={onOff} />
         <TaiSui />
       </SettingsCard>
     </SettingsSection>

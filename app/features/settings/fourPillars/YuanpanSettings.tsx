@@ -1,5 +1,6 @@
 import { detailRows } from "#app/charts/fourPillars/detailRows.ts";
 import { text } from "#app/core/i18n/t.ts";
+import { onOff } from "#app/widgets/settings/onOff.ts";
 import { SettingRadio } from "#app/widgets/settings/SettingRadio.tsx";
 import { SettingsCard } from "#app/widgets/settings/SettingsCard.tsx";
 import { SettingsSection } from "#app/widgets/settings/SettingsSection.tsx";
@@ -16,13 +17,7 @@ export function YuanpanSettings() {
         settings={{ mainStars: "showZhuXing", hiddenStems: "showCangGan", shenSha: "showShenSha" }}
       />
       <SettingsCard title={text("五行流通")}>
-        <SettingRadio
-          setting="wuxingCirculation"
-          options={[
-            [1, text("开启")],
-            [0, text("关闭")],
-          ]}
-        />
+        <SettingRadio setting="wuxingCirculation" options={onOff} />
       </SettingsCard>
     </SettingsSection>
   );

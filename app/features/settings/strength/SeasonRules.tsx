@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import { text } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
+import { onOff } from "#app/widgets/settings/onOff.ts";
 import { SettingRadio } from "#app/widgets/settings/SettingRadio.tsx";
 import { SettingSwitch } from "#app/widgets/settings/SettingSwitch.tsx";
 import { SettingsCard } from "#app/widgets/settings/SettingsCard.tsx";
@@ -21,14 +22,7 @@ const rules = [
 export const SeasonRules = observer(function SeasonRules() {
   return (
     <SettingsCard>
-      <SettingRadio
-        setting="tiaoHou"
-        label={text("是否开启调候校准")}
-        options={[
-          [1, text("开启")],
-          [0, text("关闭")],
-        ]}
-      />
+      <SettingRadio setting="tiaoHou" label={text("是否开启调候校准")} options={onOff} />
       {locator.get(SettingController).config.tiaoHou === 1 &&
         rules.map(([setting, label, description]) => (
           <SettingSwitch key={setting} setting={setting} label={label} description={description} />

@@ -1,0 +1,39 @@
+import { observer } from "mobx-react-lite";
+import type { ReactNode } from "react";
+import { t } from "#app/core/i18n/t.ts";
+import type { QijuChoice } from "#engines/qimen/index.ts";
+import { CodeRadio } from "./CodeRadio.tsx";
+import styles from "./QijuFields.module.css";
+import { paipanOptions } from "./qijuOptions.ts";
+
+interface Choice<Type> {
+  qijuType: Type;
+  paipanMethod: QijuChoice["paipanMethod"];
+}
+
+interface QijuFieldsProps<Type extends number> {
+  options: readonly { readonly value: Type; readonly label: string }[];
+  choice: Readonly<Choice<Type>>;
+  onChanged: (changes: Partial<Choice<Type>>) => void;
+  /** What the way to find the ju asks for beside. */
+  children?: ReactNode;
+}
+
+/** How the ju of a chart is found, and on which plate it is laid out. */
+export const QijuFields = observer(function QijuFields<Type extends number>(props: QijuFieldsProps<Type>) {
+  const { options, choice, onChanged, children } = props;
+  return (
+    <div className={styles.fields}>
+      <h2>{t("起局方式")}</h2>
+      <CodeRadio value={choice.qijuType} options={options} onChanged={(qijuType) => onChanged({ qijuType })} />
+      {children}
+      <hr />
+      <h2>{t("排盘方式")}</h2>
+      <CodeRadio
+        value={choice.paipanMethod}
+        options={paipanOptions}
+        onChanged={(paipanMethod) => onChanged({ paipanMethod })}
+      />
+    </div>
+  );
+}) as <Type extends number>(props: QijuFieldsProps<Type>) => ReactNode;
