@@ -18,7 +18,9 @@ import { showZiweiPalaceExplainDialog } from "./showZiweiPalaceExplainDialog.ts"
 
 /** Shows a palace enlarged, with its neighbours beside it. Everything in it can be tapped for an explanation. */
 export const showZiweiPalaceDetailDialog = (shown: ShownChart, palaceIndex: number) =>
-  showCenteredDialog<void>(<ZiweiPalaceDetailDialog shown={shown} palaceIndex={palaceIndex} />);
+  showCenteredDialog<void>(<ZiweiPalaceDetailDialog shown={shown} palaceIndex={palaceIndex} />, {
+    barrierColor: "var(--dialogOverlayBg)",
+  });
 
 const CARD = { width: 249, height: 359 };
 /** The card with the room around it, and below it the close button; above stands the hint. */
