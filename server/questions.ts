@@ -10,6 +10,7 @@ import { refuse } from "./answer.ts";
 import { archive } from "./archive/archive.ts";
 import { dictionary } from "./dictionary.ts";
 import { explanations } from "./explain.ts";
+import { family } from "./family.ts";
 import { liuyao } from "./liuyao.ts";
 import { operation } from "./operation.ts";
 import { pictures } from "./pictures/pictures.ts";
@@ -61,6 +62,7 @@ export const questions = (services: Services) =>
     .route("/", invitations)
     .route("/", places)
     .route("/", pictures)
+    .route("/", family)
     .route("/", qimen)
     .route("/", liuyao)
     .route("/", settings)

@@ -192,4 +192,13 @@ export const schema: string[][] = [
        births integer not null default 0 -- so many have come
      ) without rowid`,
   ],
+  [
+    `create table family (
+       id integer primary key autoincrement,
+       member integer not null references member (id) on delete cascade,
+       key text, -- names a new entry, however often it is sent
+       body text not null, -- JSON
+       unique (member, key)
+     )`,
+  ],
 ];

@@ -198,7 +198,10 @@ const routes: Record<string, Route> = {
     ),
     needsArgument: true,
   },
-  "/family/tree/edit": notYet(text("编辑族谱")),
+  "/family/tree/edit": page(
+    async () => (await import("#app/features/family/FamilyTreeEditPage.tsx")).FamilyTreeEditPage,
+    ({ parameters: { id = "" } }) => ({ id }),
+  ),
 
   "/calendar": page(
     async () => (await import("#app/features/calendar/CalendarPage.tsx")).CalendarPage,

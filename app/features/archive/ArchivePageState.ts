@@ -21,12 +21,12 @@ import {
   saveSearchHistory,
   searchHistoryRevision,
 } from "#app/records/searchHistory.ts";
+import { confirmRemoval } from "#app/widgets/dialogs/confirmRemoval.tsx";
 import type { ArchiveVoList } from "#contract/archiveList.ts";
 import type { TagItem } from "#contract/groups.ts";
 import type { HttpResult } from "#contract/HttpResult.ts";
 import { archiveCache } from "./archiveCache.ts";
 import { type ArchiveAzItem, azItems } from "./azItems.ts";
-import { confirmRemoval } from "./confirmRemoval.tsx";
 import { type FilterParams, hasFilter } from "./filter/FilterParams.ts";
 
 /** 1 the member's own births, 2 famous people, 3 births whose luck changes now. */

@@ -1,5 +1,5 @@
 import { t } from "#app/core/i18n/t.ts";
-import { AppDialog } from "#app/widgets/dialogs/AppDialog.tsx";
+import { AppDialog } from "./AppDialog.tsx";
 import styles from "./confirmRemoval.module.css";
 
 /** Whether the user wants what has this name to be deleted. */

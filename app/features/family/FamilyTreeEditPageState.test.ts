@@ -1,0 +1,40 @@
+import { expect, test } from "vitest";
+import { refused, testAccount } from "#app/core/testAccount.ts";
+import { FamilyTreeEditPageState } from "./FamilyTreeEditPageState.ts";
+
+const stored = { ziBei: "德", name: "王明德", birthday: "1950-01-30 12:00", active: 0, deathTime: "2020-01-30 12:00" };
+const save = "/member/family/tree/saveOrUpdate";
+
+test("of the living no time of death is sent, also when one was chosen before", async () => {
+  const { open, asked } = await testAccount({ "/member/family/tree/7": stored, [save]: null });
+  const { state, result } = open("/family/tree/edit", (page) => new FamilyTreeEditPageState(page, "7"));
+  await expect.poll(() => state.person.name).toBe("王明德");
+  state.change({ active: 1 });
+  expect(state.person.deathTime).toBe(stored.deathTime);
+  await state.save();
+  expect(asked(save)).toMatchObject([{ id: "7", name: "王明德", gender: 0, active: 1, deathTime: "" }]);
+  expect(await result).toBe(true);
+});
+
+test("what is missing is asked for in its order, and a refusal keeps what was written", async () => {
+  const { open, asked, told, routes } = await testAccount({ [save]: refused("内容过长，无法保存") });
+  const { state } = open("/family/tree/edit", (page) => new FamilyTreeEditPageState(page, ""));
+  for (const [reason, filled] of [
+    ["请填写姓名", { name: "王明德" }],
+    ["请填写字辈", { ziBei: "德" }],
+    ["请选择出生时间", { birthday: "1950-01-30 12:00" }],
+  ] as const) {
+    await state.save();
+    expect(told()).toBe(reason);
+    state.change(filled);
+  }
+  expect(asked(save)).toEqual([]);
+  await state.save();
+  expect([told(), state.person.name, routes()]).toEqual(["内容过长，无法保存", "王明德", ["/", "/family/tree/edit"]]);
+});
+
+test("whom the server does not show cannot be written over", async () => {
+  const { open } = await testAccount({ "/member/family/tree/7": refused("服务器暂时不可用，请稍后重试", 500) });
+  const { state } = open("/family/tree/edit", (page) => new FamilyTreeEditPageState(page, "7"));
+  await expect.poll(() => state.state).toBe("failed");
+});

@@ -1,0 +1,83 @@
+import { makeAutoObservable } from "mobx";
+import { AppController } from "#app/core/AppController.ts";
+import { t } from "#app/core/i18n/t.ts";
+import { locator } from "#app/core/locator.ts";
+import { Once } from "#app/core/once.ts";
+import type { Page } from "#app/core/Page.ts";
+import { randomUuid } from "#app/core/randomUuid.ts";
+import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
+import { confirmRemoval } from "#app/widgets/dialogs/confirmRemoval.tsx";
+import { showSelectPickerDialog } from "#app/widgets/dialogs/showSelectPickerDialog.tsx";
+import { showSimpleDateTimePickerDialog } from "#app/widgets/dialogs/showSimpleDateTimePickerDialog.tsx";
+import { FamilyMember } from "#contract/family.ts";
+import { FamilyApi } from "./FamilyApi.ts";
+
+/** Somebody in the family tree while they are written down. The page closes with true when something has changed. */
+export class FamilyTreeEditPageState {
+  person: FamilyMember = FamilyMember.parse({});
+  /** Whom the server does not show is not written over. */
+  state: "loading" | "failed" | "ready" = "ready";
+  /** Generation names to choose from. Without any the name is typed: nobody else can know a family's. */
+  ziBeiList: readonly string[] = [];
+  private readonly key = randomUuid();
+  private readonly sending = new Once();
+
+  constructor(
+    private readonly page: Page,
+    /** Empty for somebody new. */
+    readonly id: string,
+  ) {
+    makeAutoObservable(this, {}, { deep: false });
+    void this.loadZiBeiList();
+    if (id) void this.load();
+  }
+
+  load = async () => {
+    this.state = "loading";
+    const { data } = await FamilyApi.getFamilyTreeById(this.id);
+    if (data) this.person = data;
+    this.state = data ? "ready" : "failed";
+  };
+
+  change(changes: Partial<FamilyMember>) {
+    this.person = { ...this.person, ...changes };
+  }
+
+  chooseZiBei = async () => {
+    const options = this.ziBeiList.map((text) => ({ text }));
+    const ziBei = await showSelectPickerDialog(this.person.ziBei, "ziBei", options);
+    if (ziBei !== undefined) this.change({ ziBei });
+  };
+
+  async chooseTime(field: "birthday" | "deathTime") {
+    const time = await showSimpleDateTimePickerDialog(this.person[field] || undefined);
+    if (time) this.change({ [field]: time });
+  }
+
+  save = () => {
+    const { name, ziBei, birthday, active, deathTime } = this.person;
+    if (!name) return SnackbarUtil.showInfo(t("请填写姓名"));
+    if (!ziBei) return SnackbarUtil.showInfo(this.ziBeiList.length ? t("请选择字辈") : t("请填写字辈"));
+    if (!birthday) return SnackbarUtil.showInfo(t("请选择出生时间"));
+    const person = { ...this.person, deathTime: active === 1 ? "" : deathTime };
+    const which = this.id ? { id: this.id } : { key: this.key };
+    return this.send(() => FamilyApi.saveOrUpdateFamilyTree({ ...person, ...which }), t("保存失败"));
+  };
+
+  delete = async () => {
+    if (await confirmRemoval(this.person.name || t("该成员")))
+      await this.send(() => FamilyApi.deleteFamilyTree(this.id), t("删除失败"));
+  };
+
+  private send(request: () => Promise<{ success: boolean; msg: string }>, failure: string) {
+    return this.sending.run(async () => {
+      const { success, msg } = await request();
+      if (success) this.page.close(true);
+      else SnackbarUtil.showError(msg || failure);
+    });
+  }
+
+  private async loadZiBeiList() {
+    this.ziBeiList = (await locator.get(AppController).dictionaryOf("ziBei")) ?? [];
+  }
+}

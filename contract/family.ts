@@ -1,0 +1,36 @@
+import { integer } from "#contract/strict.ts";
+import { z } from "#contract/zod.ts";
+
+const text = (longest: number) =>
+  z
+    .string()
+    .nullish()
+    .transform((value) => value ?? "")
+    .pipe(z.string().max(longest, "内容过长，无法保存"));
+
+/** 1990-01-30 12:00, or empty. */
+const time = text(16).refine((value) => /^(\d{4}-\d\d-\d\d \d\d:\d\d)?$/.test(value), "时间有误，请重新选择");
+
+/** Somebody in a member's family tree. Relatives are plain names. */
+export const FamilyMember = z.object({
+  /** The name that a generation shares. */
+  ziBei: text(20),
+  name: text(20),
+  /** 0 male, 1 female. */
+  gender: integer(),
+  father: text(20),
+  mother: text(20),
+  offspring: text(40),
+  /** 1 alive, 0 deceased. */
+  active: integer(1),
+  birthday: time,
+  /** Empty for the living. */
+  deathTime: time,
+});
+export type FamilyMember = Readonly<z.infer<typeof FamilyMember>>;
+
+/** A new one, which its `key` names however often it is sent, or the new content of that with this `id`. */
+export const FamilyMemberSave = FamilyMember.extend({
+  id: z.string().default(""),
+  key: z.string().max(100).optional(),
+});
