@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
 import { t } from "#app/core/i18n/t.ts";
+import { type CodeOptions, CodeRadio } from "#app/widgets/choices/CodeRadio.tsx";
 import type { QijuChoice } from "#engines/qimen/index.ts";
-import { CodeRadio } from "./CodeRadio.tsx";
 import styles from "./QijuFields.module.css";
 import { paipanOptions } from "./qijuOptions.ts";
 
@@ -12,7 +12,7 @@ interface Choice<Type> {
 }
 
 interface QijuFieldsProps<Type extends number> {
-  options: readonly { readonly value: Type; readonly label: string }[];
+  options: CodeOptions<Type>;
   choice: Readonly<Choice<Type>>;
   onChanged: (changes: Partial<Choice<Type>>) => void;
   /** What the way to find the ju asks for beside. */

@@ -2,8 +2,9 @@ import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
 import { usePageState } from "#app/core/usePage.ts";
 import { LocationRow } from "#app/records/location/LocationRow.tsx";
+import { timeKinds } from "#app/records/timePicker/timeKinds.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
-import { AppRadio } from "#app/widgets/choices/AppRadio.tsx";
+import { CodeRadio } from "#app/widgets/choices/CodeRadio.tsx";
 import { WideButton } from "#app/widgets/WideButton.tsx";
 import type { QimenStartRequest } from "#contract/qimen.ts";
 import { CustomJuPicker } from "./CustomJuPicker.tsx";
@@ -20,16 +21,15 @@ export const QimenForm = observer(function QimenForm({
 }) {
   const form = usePageState(() => new QimenFormState(onStart));
   const { choice, time } = form;
-  const calendars = [t("公历"), t("农历"), t("四柱")].map((label, value) => ({ value: String(value), label }));
   return (
     <div className={styles.page}>
       <div className={styles.form}>
-        <AppRadio
-          value={String(form.calendar)}
-          options={calendars}
-          onChanged={async ({ value }) => {
-            await form.chooseTime(Number(value));
-            return String(form.calendar) === value;
+        <CodeRadio
+          value={form.calendar}
+          options={timeKinds}
+          onChanged={async (calendar) => {
+            await form.chooseTime(calendar);
+            return form.calendar === calendar;
           }}
         />
         <button type="button" className={styles.row} data-key="time" onClick={() => form.chooseTime()}>

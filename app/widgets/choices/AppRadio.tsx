@@ -8,7 +8,7 @@ export interface RadioOption {
   label: string;
 }
 
-interface AppRadioProps {
+export interface AppRadioProps {
   /** The owner's choice; a value without an option marks none. */
   value: string;
   options: readonly RadioOption[];

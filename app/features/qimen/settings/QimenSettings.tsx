@@ -18,9 +18,6 @@ import { QimenSettingsPreview } from "./QimenSettingsPreview.tsx";
 export const QimenSettings = ({ section }: { section: QimenSettingsSection }) =>
   section === "algorithm" ? <AlgorithmSettings /> : <DisplaySettings />;
 
-const pairs = <Code,>(options: readonly { value: Code; label: string }[]) =>
-  options.map(({ value, label }) => [value, label] as const);
-
 /** Whoever chooses here need not be asked at the first chart. */
 const answerFirstQuestion = () => ConfigService.setQimenDefaultConfigConfigured();
 
@@ -30,13 +27,13 @@ const AlgorithmSettings = () => (
       <SettingRadio
         setting="qijuType"
         label={text("默认起局方式")}
-        options={pairs(qijuOptions)}
+        options={qijuOptions}
         onSaved={answerFirstQuestion}
       />
       <SettingRadio
         setting="qimenPaipanMethod"
         label={text("默认排盘方式")}
-        options={pairs(paipanOptions)}
+        options={paipanOptions}
         onSaved={answerFirstQuestion}
       />
     </SettingsCard>

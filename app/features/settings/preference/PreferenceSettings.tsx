@@ -3,7 +3,8 @@ import { AppController } from "#app/core/AppController.ts";
 import { t, text } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { Navigator } from "#app/core/Navigator.ts";
-import { AppRadio } from "#app/widgets/choices/AppRadio.tsx";
+import { CodeRadio } from "#app/widgets/choices/CodeRadio.tsx";
+import { detailEnterOptions } from "#app/widgets/settings/detailEnterOptions.ts";
 import { KnownSettings } from "#app/widgets/settings/KnownSettings.tsx";
 import { SettingChoice } from "#app/widgets/settings/SettingChoice.tsx";
 import { SettingLink } from "#app/widgets/settings/SettingLink.tsx";
@@ -34,25 +35,20 @@ export const PreferenceSettings = observer(function PreferenceSettings() {
           <SettingChoice
             setting="detailEnter"
             label={text("排盘进入")}
-            options={[
-              [1, text("八字")],
-              [2, text("紫微")],
-              [3, text("政余")],
-              [4, text("奇门")],
-            ]}
+            options={detailEnterOptions}
             route="/DetailEnterPage"
           />
         </KnownSettings>
         <SettingRow label={text("简体/繁体模式")}>
-          <AppRadio
+          <CodeRadio
             label={t("简体/繁体模式")}
-            value={String(app.language)}
+            value={app.language}
             options={[
-              { value: "1", label: t("简体") },
-              { value: "2", label: t("繁体") },
+              [1, text("简体")],
+              [2, text("繁体")],
             ]}
             width={122}
-            onChanged={({ value }) => app.setAppLanguage(Number(value))}
+            onChanged={(language) => app.setAppLanguage(language)}
           />
         </SettingRow>
         <SettingLink label={text("浅色/深色模式")} value={themeModes[app.themeMode]} onTap={open("/ThemeModePage")} />
