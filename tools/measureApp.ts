@@ -78,7 +78,9 @@ await page.getByPlaceholder("请输入手机号").fill("13800000000");
 await page.getByRole("button", { name: "发送验证码" }).click();
 while (!code) await page.waitForTimeout(20);
 await page.getByPlaceholder("请输入验证码").fill(code);
+const login = page.waitForResponse(/sms\/login/);
 await page.getByRole("button", { name: "登录", exact: true }).click();
+const { sessionId } = (await (await login).json()).data;
 await page.getByRole("dialog").getByRole("button", { name: "确定" }).click();
 await page.getByText("年柱", { exact: true }).first().waitFor();
 const chart = page.url();
@@ -250,6 +252,26 @@ for (let swipe = 1; swipe <= 16; swipe++)
     gestureSourceType: "touch",
   });
 report("months swiped through", await swiping);
+
+const births = Array.from({ length: 10_000 }, (_, i) => ({
+  name: String.fromCharCode(0x4e00 + i, 0x4e00 + 2 * i),
+  birthTime: `${1930 + (i % 90)}-${1 + (i % 12)}-${1 + (i % 28)} ${i % 24}:30`,
+}));
+const headers = { sessionId, "Content-Type": "application/json" };
+for (const path of ["/member/archive/batchSave", "/member/archive/searchV2"])
+  await fetch(server.url + path, { method: "POST", headers, body: JSON.stringify(path.endsWith("V2") ? {} : births) });
+await page.goto(server.url);
+await page.waitForTimeout(3000);
+await measure("档案", "八字合盘");
+await devtools.send("Emulation.setCPUThrottlingRate", { rate: 1 });
+const flinging = frames(8000);
+for (let fling = 1; fling <= 12; fling++)
+  await devtools.send("Input.synthesizeScrollGesture", {
+    ...{ x: 150, y: 600, yDistance: -450, speed: 4000 },
+    gestureSourceType: "touch",
+    preventFling: false,
+  });
+report("ten thousand births flung past", await flinging);
 
 await browser.close();
 await server.close();

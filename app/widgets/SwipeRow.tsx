@@ -71,7 +71,7 @@ export function SwipeRow({ actions, isOpen, onOpenChanged, onSlide, children }: 
         <div className={styles.actions} style={{ width }} inert={!isOpen} data-actions>
           {actions.map(({ key, label, color, onTap }) => (
             <button key={key} type="button" data-key={key} style={{ background: color }} onClick={onTap}>
-              {label}
+              <span>{label}</span>
             </button>
           ))}
         </div>

@@ -64,7 +64,7 @@ export const InfoApi = {
   async searchArchiveV2(data: Record<string, unknown>): Promise<HttpResult<ArchiveList>> {
     const { revision } = IosSystemIntegration;
     const result = await ask(false, "/member/archive/searchV2", data, ArchiveList);
-    if (result.success && data.isMingRen !== 1) {
+    if (IosSystemIntegration.enabled && result.success && data.isMingRen !== 1) {
       const entries = IosSystemIntegration.archiveMetadata(result.data);
       void IosSystemIntegration.indexArchives(entries, revision, { replace: isWholeList(data, result.data) });
     }

@@ -55,6 +55,7 @@ export const ArchivePage = observer(function ArchivePage({ tab, ...options }: Ar
 
 const Content = observer(function ArchiveContent({ page }: { page: ArchivePageState }) {
   const [isScrolled, setScrolled] = useState(false);
+  const openBefore = useRef<string>(undefined);
   const { list } = page;
   if (!list)
     return (
@@ -70,8 +71,12 @@ const Content = observer(function ArchiveContent({ page }: { page: ArchivePageSt
     // A tap beside an open row closes it, and does nothing else.
     <div
       className={styles.content}
+      onPointerDownCapture={() => {
+        openBefore.current = page.openRow;
+      }}
       onClickCapture={(event) => {
-        if (!page.openRow) return;
+        // The end of the drag that opened a row is no tap.
+        if (!page.openRow || page.openRow !== openBefore.current) return;
         page.setOpenRow(undefined);
         if (!(event.target as Element).closest("[data-actions]")) event.stopPropagation();
       }}

@@ -13,6 +13,7 @@ import { ArchiveRow } from "./ArchiveRow.tsx";
 import { archiveLines, letterAt, letterLines } from "./archiveLines.ts";
 import { Heading } from "./Heading.tsx";
 import { LetterIndex } from "./LetterIndex.tsx";
+import { useVisibilityReports } from "./useVisibilityReports.ts";
 
 interface ArchiveListViewProps {
   page: ArchivePageState;
@@ -52,6 +53,7 @@ export const ArchiveListView = observer(function ArchiveListView({ page, list, o
     scroller.current?.scrollTo({ top: 0 });
   }, [answered]);
   useEffect(() => connection.onReturn(() => void page.refresh()), [page]);
+  useVisibilityReports(scroller);
 
   const follow = () => {
     const top = scroller.current?.scrollTop ?? 0;
