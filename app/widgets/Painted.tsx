@@ -50,8 +50,10 @@ export function Painted<Input>({ paint, input }: PaintedProps<Input>) {
 }
 
 /** Clears the canvas and gives it so many dots for each of its pixels. */
-function prepare(context: CanvasRenderingContext2D, { width, height }: Size, scale: number) {
-  context.canvas.width = Math.round(width * scale);
-  context.canvas.height = Math.round(height * scale);
+function prepare(context: CanvasRenderingContext2D, size: Size, scale: number) {
+  const { canvas } = context;
+  const [width, height] = [Math.round(size.width * scale), Math.round(size.height * scale)];
+  if (canvas.width === width && canvas.height === height) context.reset();
+  else Object.assign(canvas, { width, height });
   context.scale(scale, scale);
 }

@@ -14,7 +14,7 @@ interface BenMingProps {
 /** What stems, branches and pillars have to do with each other: in the selected year, and in the birth itself. */
 export const BenMing = observer(function BenMing({ tab, walk }: BenMingProps) {
   const { ganBenMing, zhiBenMing, zhuBenMing } = walk.life.chart;
-  const { ganYunShiList, zhiYunShiList, zhuYunShiList } = walk.step.beside.luck.liuNian;
+  const { ganYunShiList, zhiYunShiList, zhuYunShiList } = walk.laterStep.beside.luck.liuNian;
   const groups: [string, readonly YunShiItem[] | undefined][][] = [
     [
       [text("岁运天干"), ganYunShiList],

@@ -24,7 +24,7 @@ export class Life {
   stepTo(choice: Choice, from?: Step): Step | undefined {
     const times = knownTimes(choice, from) ?? this.answers.answerTo(this.timesOf(choice));
     const beside = times && this.besideOf(choice, times.liuYueList);
-    return beside && this.relations(beside) && stepTo(choice, beside, times, from);
+    return beside && this.relations(beside) && stepTo(this.chart.zhuList, choice, beside, times, from);
   }
 
   /** Asks for all that a choice shows. */

@@ -5,6 +5,7 @@ import { LUCK } from "#app/charts/fourPillars/pillarPlaces.ts";
 import type { LifeTime } from "#contract/notes.ts";
 import type { XipanRelationTip } from "#engines/bazi/index.ts";
 import type { LuckWalk } from "./LuckWalk.ts";
+import { tipsAt } from "./tipsAt.ts";
 import type { XiPanTabPageState } from "./XiPanTabPageState.ts";
 
 interface LuckBoardProps {
@@ -29,7 +30,7 @@ export const LuckBoard = observer(function LuckBoard({ tab, walk }: LuckBoardPro
     <NoteBoard
       periods={walk.life.chart.daYunList}
       year={walk.year}
-      tips={tab.tipsAt(LUCK)}
+      tips={tipsAt(walk.step.pillars, LUCK)}
       isFlashing={tab.grid.blink.isOn(LUCK)}
       taiSui={tab.taiSui}
       hasYears={tab.hasAllYears}

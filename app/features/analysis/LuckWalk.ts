@@ -1,5 +1,4 @@
 import { makeAutoObservable } from "mobx";
-import type { Period } from "#app/charts/fourPillars/Period.ts";
 import type { Columns } from "#app/charts/fourPillars/PillarGrid.ts";
 import { noRelations } from "#app/charts/fourPillars/relationsBetween.ts";
 import type { LevelName } from "#app/charts/fourPillars/stripLevels.ts";
@@ -12,15 +11,20 @@ import type { Cancel } from "#app/platform/clock.ts";
 import { platform } from "#app/platform/platform.ts";
 import type { GanZhiRelationResponse } from "#contract/baseChart.ts";
 import type { Life } from "./Life.ts";
-import { luckColumn, luckOfYear } from "./luckOfYear.ts";
+import { luckOfYear } from "./luckOfYear.ts";
 import { type Choice, type Step, type TimeLevel, timeLevels } from "./Step.ts";
 import { shownRelations } from "./shownRelations.ts";
 
 /** The pause after which the neighbours of what was tapped are asked for. */
 const REST = 300;
 
+/** Runs when the next frame has been drawn. */
+const afterNextFrame = (run: () => void) => platform.clock.nextFrame(() => void platform.clock.after(0, run));
+
 /** Leads through the luck of a life, from its years down to ten minutes. A step shows whole or not at all. */
 export class LuckWalk {
+  /** The same for what stands far below the pillars. It follows a frame later, so that a tap answers at once. */
+  laterStep: Step;
   /** What was tapped and does not show yet. */
   private wanted: Partial<Choice> = {};
   private readonly latest = new Latest();
@@ -31,6 +35,7 @@ export class LuckWalk {
     /** Where the walk stands. */
     public step: Step,
   ) {
+    this.laterStep = step;
     makeAutoObservable(this, {}, { deep: false });
   }
 
@@ -48,8 +53,13 @@ export class LuckWalk {
     return this.wanted.year ?? this.step.beside.luck.liuNian.year;
   }
 
+  /** Where the strip of a level stands. */
+  stepIn(level: TimeLevel): Step {
+    return level === "month" ? this.step : this.laterStep;
+  }
+
   placeIn(level: TimeLevel): number {
-    return this.wanted[level] ?? this.step.places[level];
+    return this.wanted[level] ?? this.stepIn(level).places[level];
   }
 
   get hasTaiMingShen(): boolean {
@@ -65,25 +75,6 @@ export class LuckWalk {
     const { columns, life, step } = this;
     const { config } = locator.get(SettingController);
     return shownRelations(life.relations(step.beside) ?? noRelations, columns, step.beside.luck, config);
-  }
-
-  /** What is selected in the strips below the year. */
-  get selected(): Readonly<Record<TimeLevel, Period | undefined>> {
-    const { strips, places } = this.step;
-    return {
-      month: strips.month[places.month],
-      day: strips.day[places.day],
-      hour: strips.hour[places.hour],
-      minute: strips.minute[places.minute],
-    };
-  }
-
-  /** By their places (`pillarPlaces`): the birth, its luck, and what is selected from the year down to ten minutes. */
-  get pillars(): readonly string[] {
-    const { luck } = this.step.beside;
-    return [...this.life.chart.zhuList, luckColumn(luck), luck.liuNian, ...Object.values(this.selected)].map(
-      (pillar) => (pillar ? pillar.tianGan + pillar.diZhi : ""),
-    );
   }
 
   /** Selects a calendar year, or a place in a strip below it. True when it shows. */
@@ -123,25 +114,27 @@ export class LuckWalk {
   private async go(choice: Choice): Promise<boolean> {
     this.stopAskingAhead();
     this.latest.drop();
-    if (!this.arrive(choice)) {
-      this.wanted = choice;
-      if (!(await this.latest.of(this.life.load(choice, this.step).then(() => true)))) return false;
-      if (!this.arrive(choice)) {
-        this.wanted = {};
-        SnackbarUtil.showError(t("加载失败，请重试"));
-        return false;
-      }
-    }
-    return true;
+    this.wanted = choice;
+    // What is known shows at once, so that everything is drawn but once.
+    if (this.arrive(choice)) return true;
+    if (!(await this.latest.of(this.life.load(choice, this.step).then(() => true)))) return false;
+    if (this.arrive(choice)) return true;
+    this.wanted = {};
+    SnackbarUtil.showError(t("加载失败，请重试"));
+    return false;
   }
 
-  /** At once when all is known, so that everything is drawn but once. */
   private arrive(choice: Choice): boolean {
     const step = this.life.stepTo(choice, this.step);
     if (!step) return false;
-    this.wanted = {};
     this.step = step;
+    afterNextFrame(() => this.follow(choice, step));
     return true;
+  }
+
+  private follow(choice: Choice, step: Step) {
+    this.laterStep = step;
+    if (this.wanted === choice) this.wanted = {};
   }
 }
 

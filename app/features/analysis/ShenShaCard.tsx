@@ -15,7 +15,7 @@ import { type ShenShaGroup, shenShaGroups } from "./shenShaGroups.ts";
 export const ShenShaCard = observer(function ShenShaCard({ walk }: { walk: LuckWalk }) {
   const settings = locator.get(SettingController);
   const [tab, selectTab] = useState(0);
-  const groups = shenShaGroups(walk, settings.config);
+  const groups = shenShaGroups(walk.life, walk.laterStep, settings.config);
   if (!groups.length) return null;
   const isGrouped = settings.config.shenshaShowType === 1;
   const shown = Math.min(tab, groups.length - 1);

@@ -2,6 +2,7 @@ import { monthPeriods, type Period, timePeriods } from "#app/charts/fourPillars/
 import type { LevelName } from "#app/charts/fourPillars/stripLevels.ts";
 import type { MdhmResponse } from "#contract/analysis.ts";
 import type { Beside } from "./columnsOf.ts";
+import { luckColumn } from "./luckOfYear.ts";
 
 /** What lies in a year. */
 export type TimeLevel = Exclude<LevelName, "year">;
@@ -25,10 +26,25 @@ export interface Step {
   readonly strips: Readonly<OfTimes<readonly Period[]>>;
   /** What is selected in each strip. */
   readonly places: Readonly<OfTimes<number>>;
+  readonly selected: Readonly<OfTimes<Period | undefined>>;
+  /** By their places (`pillarPlaces`): the birth, its luck, and what is selected from the year down to ten minutes. */
+  readonly pillars: readonly string[];
 }
 
+interface Pillar {
+  readonly tianGan: string;
+  readonly diZhi: string;
+}
+const nameOf = (pillar: Pillar | undefined) => (pillar ? pillar.tianGan + pillar.diZhi : "");
+
 /** Strips with the same times as before stay the same, so that nobody draws them again. */
-export function stepTo(choice: Choice, beside: Beside, times: MdhmResponse, from?: Step): Step {
+export function stepTo(
+  birth: readonly Pillar[],
+  choice: Choice,
+  beside: Beside,
+  times: MdhmResponse,
+  from: Step | undefined,
+): Step {
   const { liuYueList, liuRiList, liuShiList, liuFenList } = times;
   const places = {
     month: selectedIn(liuYueList),
@@ -48,7 +64,15 @@ export function stepTo(choice: Choice, beside: Beside, times: MdhmResponse, from
       if (places[level] !== from.places[level]) break;
     }
   }
-  return { beside, times, strips, places };
+  const selected = {
+    month: strips.month[places.month],
+    day: strips.day[places.day],
+    hour: strips.hour[places.hour],
+    minute: strips.minute[places.minute],
+  };
+  const { luck } = beside;
+  const pillars = [...birth, luckColumn(luck), luck.liuNian, ...Object.values(selected)].map(nameOf);
+  return { beside, times, strips, places, selected, pillars };
 }
 
 const selectedIn = (items: readonly { check: number }[]) =>

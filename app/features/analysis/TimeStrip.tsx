@@ -5,6 +5,7 @@ import { stripLevels } from "#app/charts/fourPillars/stripLevels.ts";
 import type { XipanRelationTip } from "#engines/bazi/index.ts";
 import type { LuckWalk } from "./LuckWalk.ts";
 import type { TimeLevel } from "./Step.ts";
+import { tipsAt } from "./tipsAt.ts";
 import type { XiPanTabPageState } from "./XiPanTabPageState.ts";
 
 interface TimeStripProps {
@@ -24,13 +25,14 @@ export const TimeStrip = observer(function TimeStrip({ tab, walk, level }: TimeS
     }),
     [tab, walk, level],
   );
+  const { strips, pillars } = walk.stepIn(level);
   if (!tab.grid.isShown(setting)) return null;
   return (
     <PeriodStrip
       level={level}
-      periods={walk.step.strips[level]}
+      periods={strips[level]}
       selected={walk.placeIn(level)}
-      tips={tab.tipsAt(place)}
+      tips={tipsAt(pillars, place)}
       isFlashing={tab.grid.blink.isOn(place)}
       {...actions}
     />

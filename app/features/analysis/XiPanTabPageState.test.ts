@@ -117,7 +117,6 @@ test("after a step the pillars light up that the time meets as a whole", async (
   const { device, tab } = openLife();
   await tab.load();
   await tab.select("year", 2031);
-  expect(tab.tipsAt(5).some(({ kind }) => kind === 1)).toBe(true);
   const lit = () => tab.grid.pillars.filter((pillar) => tab.grid.isBlinking(pillar, pillar.tianGan));
   expect(lit()).toEqual([]);
   await device.clock.advance(300);

@@ -82,23 +82,20 @@ export class XiPanTabPageState implements DetailTab {
   /** The branch from which the year spirits are counted, "" when there is none; undefined when nobody wants them. */
   get taiSui(): string | undefined {
     const { chuanGongYaYun, qiTaiSuiType } = this.grid.config;
-    const dayStem = this.walk?.pillars[2]?.charAt(0) ?? "";
+    const dayStem = this.walk?.step.pillars[2]?.charAt(0) ?? "";
     const { daYunGanZhi, liuNianGanZhi } = this.luck;
     return chuanGongYaYun === 0
       ? undefined
       : (ChuanGongUtil.taiSuiBranch(dayStem, daYunGanZhi, qiTaiSuiType, liuNianGanZhi) ?? "");
   }
 
-  tipsAt(place: number): readonly XipanRelationTip[] {
-    return tipsAt(this.walk?.pillars ?? [], place);
-  }
-
   /** Selects a calendar year, or a place in a strip below it. */
   async select(level: LevelName, value: number) {
     this.record.taiJiMode = false;
     this.grid.blink.stop();
-    if (!(await this.walk?.select(level, value))) return;
-    const meetings = shownTips(this.tipsAt(stripLevels[level].place), this.grid.config).filter(
+    const { walk, grid } = this;
+    if (!(await walk?.select(level, value))) return;
+    const meetings = shownTips(tipsAt(walk?.step.pillars ?? [], stripLevels[level].place), grid.config).filter(
       ({ kind }) => kind !== 0,
     );
     if (meetings.length) this.grid.blink.start({ indexList: meetings.flatMap(({ indices }) => indices) }, PAUSE);
@@ -122,11 +119,11 @@ export class XiPanTabPageState implements DetailTab {
   }
 
   private get luck(): ShownRecord["luck"] {
-    const { pillars = [], step } = this.walk ?? {};
+    const { pillars = [], beside } = this.walk?.step ?? {};
     return {
       daYunGanZhi: pillars[LUCK] ?? "",
       liuNianGanZhi: pillars[LUCK + 1] ?? "",
-      isXiaoyun: step?.beside.luck.period.isXiaoYun === 1,
+      isXiaoyun: beside?.luck.period.isXiaoYun === 1,
     };
   }
 

@@ -6,6 +6,7 @@ import { stripLevels } from "#app/charts/fourPillars/stripLevels.ts";
 import { LIU_NIAN } from "#contract/notes.ts";
 import type { XipanRelationTip } from "#engines/bazi/index.ts";
 import type { LuckWalk } from "./LuckWalk.ts";
+import { tipsAt } from "./tipsAt.ts";
 import type { XiPanTabPageState } from "./XiPanTabPageState.ts";
 
 interface YearStripProps {
@@ -36,7 +37,7 @@ export const YearStrip = observer(function YearStrip({ tab, walk }: YearStripPro
       level="year"
       periods={periods}
       selected={years.findIndex(({ year }) => year === walk.year)}
-      tips={tab.tipsAt(place)}
+      tips={tipsAt(walk.step.pillars, place)}
       isFlashing={tab.grid.blink.isOn(place)}
       taiSui={tab.taiSui}
       {...actions}

@@ -2,8 +2,9 @@ import { type LevelName, type StripLevel, stripLevels } from "#app/charts/fourPi
 import { text } from "#app/core/i18n/t.ts";
 import { filterShenshaList } from "#contract/settings/filterShenshaList.ts";
 import type { SettingConfig } from "#contract/settings/SettingConfig.ts";
-import type { LuckWalk } from "./LuckWalk.ts";
+import type { Life } from "./Life.ts";
 import { luckColumn } from "./luckOfYear.ts";
+import type { Step } from "./Step.ts";
 
 interface Pillar {
   readonly tianGan: string;
@@ -19,7 +20,7 @@ export interface ShenShaGroup {
 }
 
 /** What the member wants to see, and only of levels that show. */
-export function shenShaGroups({ life, step, selected }: LuckWalk, config: SettingConfig): readonly ShenShaGroup[] {
+export function shenShaGroups({ chart }: Life, step: Step, config: SettingConfig): readonly ShenShaGroup[] {
   const isShown = (level: LevelName) => {
     const { setting }: StripLevel = stripLevels[level];
     return !setting || config[setting] === 1;
@@ -32,9 +33,10 @@ export function shenShaGroups({ life, step, selected }: LuckWalk, config: Settin
       return pillar && shenSha.length ? [{ name: pillar.tianGan + pillar.diZhi, shenSha }] : [];
     }),
   });
-  const { luck } = step.beside;
+  const { beside, selected } = step;
+  const { luck } = beside;
   return [
-    group(text("四柱"), text("四柱神煞"), life.chart.zhuList),
+    group(text("四柱"), text("四柱神煞"), chart.zhuList),
     group(text("大运"), text("大运神煞"), [luckColumn(luck)]),
     group(text("流年"), text("流年神煞"), [luck.liuNian.zhu]),
     group(text("流月"), text("流月神煞"), isShown("month") ? [selected.month] : []),
