@@ -122,3 +122,16 @@ test("after a step the pillars light up that the time meets as a whole", async (
   await device.clock.advance(300);
   expect(lit().map(({ zhuName }) => zhuName)).toEqual(["时柱", "流年"]);
 });
+
+test("the year spirits are counted from the luck, the day stem or the year, as the member wants", async () => {
+  const { settings, tab } = openLife({ chuanGongYaYun: 1 });
+  await tab.load();
+  await tab.select("year", 2025);
+  const taiSui = ([1, 2, 3] as const).map((qiTaiSuiType) => {
+    settings.choose({ qiTaiSuiType });
+    return tab.taiSui;
+  });
+  expect(taiSui).toEqual(["卯", "子", "巳"]);
+  settings.choose({ chuanGongYaYun: 0 });
+  expect(tab.taiSui).toBeUndefined();
+});
