@@ -9,16 +9,16 @@ import { showFilterSlidePanel } from "./filter/showFilterSlidePanel.tsx";
 /** The ways to somebody: by name, by what they have, and whom the user saw last. */
 export const ArchiveHeader = observer(function ArchiveHeader(props: { page: ArchivePageState; hasShadow: boolean }) {
   const { page, hasShadow } = props;
-  const { history, searchText } = page;
+  const { history, search } = page;
   return (
     <header className={styles.header} data-shadow={hasShadow}>
       <div className={styles.search}>
-        <SearchBox value={searchText} onChanged={(text) => page.search(text)} hint={t("请输入")} />
+        <SearchBox value={search.name} onChanged={(name) => search.setName(name)} hint={t("请输入")} />
         <button
           type="button"
           className={styles.filter}
           data-key="filter"
-          aria-pressed={page.hasFilter}
+          aria-pressed={search.hasFilter}
           onClick={() => showFilterSlidePanel(page)}
         >
           {t("筛选")}

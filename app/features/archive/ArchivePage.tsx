@@ -11,7 +11,8 @@ import { RetryWidget } from "#app/widgets/RetryWidget.tsx";
 import { ArchiveBottomActionBar } from "./ArchiveBottomActionBar.tsx";
 import { ArchiveHeader } from "./ArchiveHeader.tsx";
 import styles from "./ArchivePage.module.css";
-import { ArchivePageState, type Library } from "./ArchivePageState.ts";
+import { ArchivePageState } from "./ArchivePageState.ts";
+import type { Library } from "./ArchiveSearch.ts";
 import { ArchiveSkeleton } from "./ArchiveSkeleton.tsx";
 import { EmptyArchive } from "./EmptyArchive.tsx";
 import { ArchiveListView } from "./list/ArchiveListView.tsx";
@@ -28,10 +29,11 @@ interface ArchivePageProps {
 /** Everybody whom the member keeps, and famous people beside them. */
 export const ArchivePage = observer(function ArchivePage({ tab, ...options }: ArchivePageProps) {
   const page = usePageState((page) => new ArchivePageState(page, tab, options));
+  const { search } = page;
   const libraries = [
     { id: "1", value: t("个人库") },
     { id: "2", value: t("名人库") },
-    ...(page.hasXgz ? [{ id: "3", value: t("需关注") }] : []),
+    ...(search.hasXgz ? [{ id: "3", value: t("需关注") }] : []),
   ];
   return (
     <PageScaffold
@@ -39,8 +41,8 @@ export const ArchivePage = observer(function ArchivePage({ tab, ...options }: Ar
         ? { title: t("选择档案") }
         : {
             navOptions: libraries,
-            selectedNavId: page.library,
-            onNavChanged: ({ id }) => page.selectLibrary(id as Library),
+            selectedNavId: search.library,
+            onNavChanged: ({ id }) => search.selectLibrary(id as Library),
           })}
       showBack={!tab}
       rightIcon="assets/icons/danganxz_icon.png"
@@ -56,7 +58,8 @@ export const ArchivePage = observer(function ArchivePage({ tab, ...options }: Ar
 const Content = observer(function ArchiveContent({ page }: { page: ArchivePageState }) {
   const [isScrolled, setScrolled] = useState(false);
   const openBefore = useRef<string>(undefined);
-  const { list } = page;
+  const { search } = page;
+  const { list } = search;
   if (!list)
     return (
       <EmptyArchive
@@ -66,7 +69,7 @@ const Content = observer(function ArchiveContent({ page }: { page: ArchivePageSt
         onTap={() => void locator.get(Navigator).push("/login")}
       />
     );
-  if (page.isOpening) return <ArchiveSkeleton hasOwn={page.library !== "2"} />;
+  if (search.isOpening) return <ArchiveSkeleton hasOwn={search.library !== "2"} />;
   return (
     // A tap beside an open row closes it, and does nothing else.
     <div
@@ -82,10 +85,10 @@ const Content = observer(function ArchiveContent({ page }: { page: ArchivePageSt
       }}
     >
       <ArchiveHeader page={page} hasShadow={isScrolled && list.items.length > 0} />
-      {page.isOutdated && list.items.length > 0 && (
+      {search.isOutdated && list.items.length > 0 && (
         <p className={styles.outdated} role="alert">
           {t("加载失败，显示的仍是原来的档案")}
-          <button type="button" data-key="retry" onClick={() => page.refresh()}>
+          <button type="button" data-key="retry" onClick={() => search.refresh()}>
             {t("重试")}
           </button>
         </p>
@@ -105,9 +108,9 @@ const Content = observer(function ArchiveContent({ page }: { page: ArchivePageSt
 const Nobody = observer(function Nobody({ page, hasFailed }: { page: ArchivePageState; hasFailed: boolean }) {
   const scroller = useRef<HTMLDivElement>(null);
   return (
-    <PullToRefresh scroller={scroller} onRefresh={() => page.refresh()}>
+    <PullToRefresh scroller={scroller} onRefresh={() => page.search.refresh()}>
       <div ref={scroller} className={styles.nobody}>
-        {hasFailed ? <RetryWidget onRetry={() => page.retry()} /> : <Reason page={page} />}
+        {hasFailed ? <RetryWidget onRetry={() => page.search.retry()} /> : <Reason page={page} />}
       </div>
     </PullToRefresh>
   );
@@ -115,8 +118,9 @@ const Nobody = observer(function Nobody({ page, hasFailed }: { page: ArchivePage
 
 /** Why the list is empty, and what would change that. */
 const Reason = observer(function Reason({ page }: { page: ArchivePageState }) {
-  if (page.hasFilter) return <EmptyArchive message={t("暂无符合筛选条件的档案\n请重置或变更筛选条件后查看")} />;
-  if (page.searchText || page.library !== "1") return <EmptyArchive message={t("暂无数据")} />;
+  const { search } = page;
+  if (search.hasFilter) return <EmptyArchive message={t("暂无符合筛选条件的档案\n请重置或变更筛选条件后查看")} />;
+  if (search.name || search.library !== "1") return <EmptyArchive message={t("暂无数据")} />;
   return (
     <EmptyArchive message={t("暂无档案信息")} hint={t("请新增后查看")} button={t("新增")} onTap={() => page.add()} />
   );

@@ -32,12 +32,12 @@ async function openArchive(answer: (search: Search) => unknown, more = {}) {
   await app.auth.login("S");
   return { ...app, ...app.open("/archive", (page) => new ArchivePageState(page, {})) };
 }
-const shown = ({ list }: ArchivePageState) => list?.items.map(({ archive }) => archive.name);
+const shown = ({ search }: ArchivePageState) => search.list?.items.map(({ archive }) => archive.name);
 
 test("whoever types sees what the last letters find, in whatever order the answers come", async () => {
   const waiting = new Map<string, (answer: unknown) => void>();
   const { state } = await openArchive(({ name = "" }) => new Promise((answer) => waiting.set(name, answer)));
-  for (const name of ["a", "ab", "abc"]) state.search(name);
+  for (const name of ["a", "ab", "abc"]) state.search.setName(name);
   await expect.poll(() => waiting.size).toBe(4);
   for (const name of ["abc", "", "ab", "a"]) {
     const archiveVoList = [{ id: 1, name }];
@@ -58,25 +58,25 @@ test("a long list stays through a new filter, a lost page and a second look", as
   await expect.poll(() => shown(state)).toHaveLength(100);
 
   // While the first page is on its way there is no next one.
-  state.setFilter({ gender: "1" });
-  await state.list?.loadNext();
+  state.search.setFilter({ gender: "1" });
+  await state.search.list?.loadNext();
   expect(shown(state)).toHaveLength(100);
-  await expect.poll(() => state.list?.isLoading).toBe(false);
+  await expect.poll(() => state.search.list?.isLoading).toBe(false);
 
   isLost = true;
-  await state.list?.loadNext();
-  expect([shown(state)?.length, state.list?.hasFailed, state.isOutdated]).toEqual([100, true, false]);
-  state.search("某");
-  await expect.poll(() => state.isOutdated).toBe(true);
+  await state.search.list?.loadNext();
+  expect([shown(state)?.length, state.search.list?.hasFailed, state.search.isOutdated]).toEqual([100, true, false]);
+  state.search.setName("某");
+  await expect.poll(() => state.search.isOutdated).toBe(true);
   expect(shown(state)).toHaveLength(100);
 
   isLost = false;
-  state.search("");
-  await expect.poll(() => state.list?.isLoading).toBe(false);
-  await state.list?.loadNext();
+  state.search.setName("");
+  await expect.poll(() => state.search.list?.isLoading).toBe(false);
+  await state.search.list?.loadNext();
   expect(shown(state)).toHaveLength(200);
   asked.length = 0;
-  await state.refresh();
+  await state.search.refresh();
   expect([asked, shown(state)?.length]).toEqual([["1/200"], 200]);
 });
 
@@ -104,7 +104,7 @@ test("a refused pin or deletion says why and leaves everything where it is", asy
   await saveSearchHistory({ id: "1", name: "第1人", isMingRen: false });
   await state.setTop("1", 1);
   expect(told()).toBe("请稍后重试");
-  const [item] = state.list?.items ?? [];
+  const [item] = state.search.list?.items ?? [];
   if (!item) throw new Error("no item");
   const removing = state.remove(item);
   navigator.top?.close(true);
@@ -121,5 +121,5 @@ test("the list of the last visit stands there until the server answers, and goes
   const later = new ArchivePageState(first.page, {});
   await expect.poll(() => shown(later)).toHaveLength(3);
   await first.auth.logout();
-  expect([first.state.list, later.list]).toEqual([undefined, undefined]);
+  expect([first.state.search.list, later.search.list]).toEqual([undefined, undefined]);
 });

@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import { t, text } from "#app/core/i18n/t.ts";
 import { showCityPickerDialog } from "#app/records/cityPicker/showCityPickerDialog.tsx";
 import { shenshaNames } from "#contract/settings/shenshaNames.ts";
-import type { ArchivePageState } from "../ArchivePageState.ts";
+import type { ArchiveSearch } from "../ArchiveSearch.ts";
 import { ChoiceSection } from "./ChoiceSection.tsx";
 import { FieldButton } from "./FieldButton.tsx";
 import { withValues } from "./FilterParams.ts";
@@ -16,32 +16,32 @@ import { showGroupSheet } from "./showGroupSheet.tsx";
 import { showOptionSheet } from "./showOptionSheet.tsx";
 
 /** Filters by who somebody is and by the chart. */
-export const BaziFilters = observer(function BaziFilters({ page }: { page: ArchivePageState }) {
+export const BaziFilters = observer(function BaziFilters({ search }: { search: ArchiveSearch }) {
   return (
     <>
-      <Group page={page} />
-      <Gender page={page} />
-      <PillarFilter page={page} />
-      <GanZhiFilter page={page} />
-      <Elements page={page} />
+      <Group search={search} />
+      <Gender search={search} />
+      <PillarFilter search={search} />
+      <GanZhiFilter search={search} />
+      <Elements search={search} />
       <ChoiceSection
-        page={page}
+        search={search}
         title={t("神煞")}
         filter="shensha"
         options={Object.values(shenshaNames)}
         more={[t("展开其它神煞"), t("收起其它神煞")]}
       />
-      <Region page={page} />
+      <Region search={search} />
     </>
   );
 });
 
-const Group = observer(function GroupFilter({ page }: { page: ArchivePageState }) {
-  const { groups, filter } = page;
+const Group = observer(function GroupFilter({ search }: { search: ArchiveSearch }) {
+  const { groups, filter } = search;
   const chosen = groups.find(({ id }) => id === filter.tagId)?.tagName ?? text("全部");
   const choose = async () => {
     const tagId = await showGroupSheet(groups, filter.tagId ?? "");
-    if (tagId !== undefined) page.setFilter(withValues(page.filter, { tagId }));
+    if (tagId !== undefined) search.setFilter(withValues(search.filter, { tagId }));
   };
   return (
     <FilterSection title={t("分组")}>
@@ -52,11 +52,11 @@ const Group = observer(function GroupFilter({ page }: { page: ArchivePageState }
 
 const GENDERS: readonly string[] = [text("男"), text("女")];
 
-const Gender = observer(function GenderFilter({ page }: { page: ArchivePageState }) {
-  const { gender = "" } = page.filter;
+const Gender = observer(function GenderFilter({ search }: { search: ArchiveSearch }) {
+  const { gender = "" } = search.filter;
   const choose = (option: string) => {
     const tapped = String(GENDERS.indexOf(option));
-    page.setFilter(withValues(page.filter, { gender: tapped === gender ? "" : tapped }));
+    search.setFilter(withValues(search.filter, { gender: tapped === gender ? "" : tapped }));
   };
   return (
     <FilterSection title={t("性别")}>
@@ -70,13 +70,13 @@ const Gender = observer(function GenderFilter({ page }: { page: ArchivePageState
   );
 });
 
-const Elements = observer(function ElementFilter({ page }: { page: ArchivePageState }) {
-  const elements = page.filter.wxxqs ?? "";
+const Elements = observer(function ElementFilter({ search }: { search: ArchiveSearch }) {
+  const elements = search.filter.wxxqs ?? "";
   const choose = async (state: (typeof SEASON_STATES)[number], chosen: string) => {
     const groups = [{ options: ELEMENTS, columns: 5 }];
     const element = await showOptionSheet({ title: t("选择@label", { label: state }), groups, chosen: [chosen] });
     if (element === undefined) return;
-    page.setFilter(withValues(page.filter, { wxxqs: element && elementsBySeason(state, element) }));
+    search.setFilter(withValues(search.filter, { wxxqs: element && elementsBySeason(state, element) }));
   };
   return (
     <FilterSection title={t("五行旺衰")} isNamed={false}>
@@ -91,14 +91,14 @@ const Elements = observer(function ElementFilter({ page }: { page: ArchivePageSt
   );
 });
 
-const Region = observer(function RegionFilter({ page }: { page: ArchivePageState }) {
-  const { regionAddress = "", countryCode = "", provCode = "", cityCode = "", areaCode = "" } = page.filter;
+const Region = observer(function RegionFilter({ search }: { search: ArchiveSearch }) {
+  const { regionAddress = "", countryCode = "", provCode = "", cityCode = "", areaCode = "" } = search.filter;
   const choose = async () => {
     const codes = { countryCode, provCode, cityCode, areaCode };
     const place = await showCityPickerDialog({ initialAddress: regionAddress, ...codes });
     if (!place) return;
     const { address, countryType, ...found } = place;
-    page.setFilter(withValues(page.filter, { regionAddress: address, ...found }));
+    search.setFilter(withValues(search.filter, { regionAddress: address, ...found }));
   };
   return (
     <FilterSection title={t("地区")}>

@@ -1,14 +1,14 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
 import type { FilterKey } from "#contract/archiveFilters.ts";
-import type { ArchivePageState } from "../ArchivePageState.ts";
+import type { ArchiveSearch } from "../ArchiveSearch.ts";
 import styles from "./ChoiceSection.module.css";
 import { choicesIn, withToggled } from "./FilterParams.ts";
 import { FilterSection } from "./FilterSection.tsx";
 import { OptionGrid } from "./OptionGrid.tsx";
 
 interface ChoiceSectionProps {
-  page: ArchivePageState;
+  search: ArchiveSearch;
   title: string;
   filter: FilterKey;
   options: readonly string[] | undefined;
@@ -22,10 +22,10 @@ const FEW = 6;
 
 /** Any number of options, of which a birth has all or one. */
 export const ChoiceSection = observer(function ChoiceSection(props: ChoiceSectionProps) {
-  const { page, title, filter, options = [], columns = 3, more } = props;
+  const { search, title, filter, options = [], columns = 3, more } = props;
   const [isOpen, setOpen] = useState(false);
   if (options.length === 0) return null;
-  const chosen = choicesIn(page.filter, filter);
+  const chosen = choicesIn(search.filter, filter);
   const few = options.slice(0, more ? FEW : undefined);
   return (
     <FilterSection title={title}>
@@ -33,7 +33,7 @@ export const ChoiceSection = observer(function ChoiceSection(props: ChoiceSectio
         options={isOpen ? options : few}
         columns={columns}
         chosen={chosen}
-        onTap={(option) => page.setFilter(withToggled(page.filter, filter, option))}
+        onTap={(option) => search.setFilter(withToggled(search.filter, filter, option))}
       />
       {more && options.length > FEW && (
         <button

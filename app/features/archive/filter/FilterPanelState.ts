@@ -5,7 +5,7 @@ import { text } from "#app/core/i18n/t.ts";
 import { Latest } from "#app/core/latest.ts";
 import { locator } from "#app/core/locator.ts";
 import { Navigator } from "#app/core/Navigator.ts";
-import type { ArchivePageState } from "../ArchivePageState.ts";
+import type { ArchiveSearch } from "../ArchiveSearch.ts";
 import { withValues } from "./FilterParams.ts";
 
 interface Person {
@@ -34,11 +34,11 @@ export class FilterPanelState {
   hasNobody = false;
   private readonly latest = new Latest();
 
-  constructor(private readonly page: ArchivePageState) {
-    this.helper = page.filter.guiRenType ?? "";
+  constructor(private readonly search: ArchiveSearch) {
+    this.helper = search.filter.guiRenType ?? "";
     makeAutoObservable(this, {}, { deep: false });
     void this.loadDictionary();
-    void this.findPerson(page.filter.archiveId);
+    void this.findPerson(search.filter.archiveId);
   }
 
   choosePerson(person: Person) {
@@ -55,7 +55,7 @@ export class FilterPanelState {
 
   reset() {
     this.helper = "";
-    this.page.setFilter({});
+    this.search.setFilter({});
     void this.findPerson();
   }
 
@@ -68,9 +68,9 @@ export class FilterPanelState {
   }
 
   private apply() {
-    const { person, helper, page } = this;
+    const { person, helper, search } = this;
     if (!person) return;
-    page.setFilter(withValues(page.filter, { archiveId: helper && person.id, guiRenType: helper }));
+    search.setFilter(withValues(search.filter, { archiveId: helper && person.id, guiRenType: helper }));
   }
 
   /** The one who was chosen before, else the member. */

@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
 import { EarthBranch, HeavenStem } from "#engines/kairal/index.ts";
-import type { ArchivePageState } from "../ArchivePageState.ts";
+import type { ArchiveSearch } from "../ArchiveSearch.ts";
 import { choicesIn, withChoices } from "./FilterParams.ts";
 import { FilterSection } from "./FilterSection.tsx";
 import styles from "./GanZhiFilter.module.css";
@@ -12,9 +12,9 @@ import { showGanZhiCombinations } from "./showGanZhiCombinations.tsx";
 const MOST_SIGNS = 22;
 
 /** Characters that a chart must have, each as often as it is listed. */
-export const GanZhiFilter = observer(function GanZhiFilter({ page }: { page: ArchivePageState }) {
-  const chosen = choicesIn(page.filter, "ganzhi");
-  const change = (signs: readonly string[]) => page.setFilter(withChoices(page.filter, "ganzhi", signs));
+export const GanZhiFilter = observer(function GanZhiFilter({ search }: { search: ArchiveSearch }) {
+  const chosen = choicesIn(search.filter, "ganzhi");
+  const change = (signs: readonly string[]) => search.setFilter(withChoices(search.filter, "ganzhi", signs));
   const combine = async () => {
     const signs = await showGanZhiCombinations();
     if (signs) change(signs);

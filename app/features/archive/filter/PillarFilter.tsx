@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { t, text } from "#app/core/i18n/t.ts";
 import { EarthBranch, HeavenStem, TenStar } from "#engines/kairal/index.ts";
-import type { ArchivePageState } from "../ArchivePageState.ts";
+import type { ArchiveSearch } from "../ArchiveSearch.ts";
 import { withValues } from "./FilterParams.ts";
 import { FilterSection } from "./FilterSection.tsx";
 import { SlotNames, Slots } from "./Slots.tsx";
@@ -26,15 +26,15 @@ const branches = { heading: text("地支"), options: EarthBranch.names, columns:
 const gods = { heading: text("十神"), options: TenStar.names, columns: 5 };
 
 /** Each place of a chart can be asked for by its character or by its ten god. */
-export const PillarFilter = observer(function PillarFilter({ page }: { page: ArchivePageState }) {
+export const PillarFilter = observer(function PillarFilter({ search }: { search: ArchiveSearch }) {
   const slotOf = ({ key, title }: (typeof STEMS)[number] | (typeof BRANCHES)[number]) => {
-    const value = page.filter[key] ?? "";
+    const value = search.filter[key] ?? "";
     const characters = key.endsWith("Gan") ? stems : branches;
     const onTap = async () => {
       // The day stem is the one from which the ten gods are read.
       const groups = key === "riGan" ? [characters] : [characters, gods];
       const chosen = await showOptionSheet({ title: t(title), groups, chosen: [value] });
-      if (chosen !== undefined) page.setFilter(withValues(page.filter, { [key]: chosen }));
+      if (chosen !== undefined) search.setFilter(withValues(search.filter, { [key]: chosen }));
     };
     return { key, name: t(title), value, onTap };
   };

@@ -17,7 +17,7 @@ export const showFilterSlidePanel = (page: ArchivePageState) =>
   locator.get(Navigator).show<void>(<FilterSlidePanel page={page} />, { kind: "panel" });
 
 const FilterSlidePanel = observer(function FilterSlidePanel({ page }: { page: ArchivePageState }) {
-  const panel = usePageState(() => new FilterPanelState(page));
+  const panel = usePageState(() => new FilterPanelState(page.search));
   const tabs = [t("八字筛选"), t("笔记筛选"), t("贵人筛选")];
   return (
     <section className={styles.panel}>
@@ -38,10 +38,10 @@ const FilterSlidePanel = observer(function FilterSlidePanel({ page }: { page: Ar
       <TabPager index={page.filterTab} onChanged={(tab) => page.setFilterTab(tab)}>
         {[
           <div key="bazi" className={styles.filters}>
-            <BaziFilters page={page} />
+            <BaziFilters search={page.search} />
           </div>,
           <div key="notes" className={styles.filters}>
-            <NoteFilters page={page} panel={panel} />
+            <NoteFilters search={page.search} panel={panel} />
           </div>,
           <div key="helpers" className={styles.filters}>
             <GuiRenFilters panel={panel} />

@@ -47,12 +47,12 @@ export const ArchiveListView = observer(function ArchiveListView({ page, list, o
     [],
   );
   // Another question begins at the top; the same one keeps its place.
-  const { answered } = page;
+  const { answered } = page.search;
   // biome-ignore lint/correctness/useExhaustiveDependencies: see above
   useEffect(() => {
     scroller.current?.scrollTo({ top: 0 });
   }, [answered]);
-  useEffect(() => connection.onReturn(() => void page.refresh()), [page]);
+  useEffect(() => connection.onReturn(() => void page.search.refresh()), [page]);
   useVisibilityReports(scroller);
 
   const follow = () => {
@@ -66,7 +66,7 @@ export const ArchiveListView = observer(function ArchiveListView({ page, list, o
   };
 
   return (
-    <PullToRefresh scroller={scroller} onRefresh={() => page.refresh()}>
+    <PullToRefresh scroller={scroller} onRefresh={() => page.search.refresh()}>
       <div ref={scroller} className={styles.list} onScroll={follow}>
         <div className={styles.lines} style={{ height: virtualizer.getTotalSize() }}>
           {virtualizer.getVirtualItems().map(({ key, index, start, size }) => {

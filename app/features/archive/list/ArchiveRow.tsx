@@ -24,7 +24,7 @@ export const ArchiveRow = observer(function ArchiveRow({ page, item, line, onSli
       archive={archive}
       isFirst={isFirst}
       choice={page.isChoosing ? { isChosen: archive.id === page.selectedId } : undefined}
-      showTag={page.library !== "2"}
+      showTag={page.search.library !== "2"}
       onTap={() => page.open(archive)}
       onMenu={page.canChange ? (x, y) => showArchiveActionMenu(rowActions(page, item), archive.name, x, y) : undefined}
     />

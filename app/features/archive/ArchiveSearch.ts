@@ -1,0 +1,152 @@
+import { makeAutoObservable, reaction } from "mobx";
+import { InfoApi } from "#app/core/api/InfoApi.ts";
+import { TagApi } from "#app/core/api/TagApi.ts";
+import { locator } from "#app/core/locator.ts";
+import { PagedList } from "#app/core/PagedList.ts";
+import { AuthController } from "#app/core/session/AuthController.ts";
+import type { Cancel } from "#app/platform/clock.ts";
+import type { TagItem } from "#contract/groups.ts";
+import type { HttpResult } from "#contract/HttpResult.ts";
+import { archiveCache } from "./archiveCache.ts";
+import { type ArchiveAzItem, azItems } from "./azItems.ts";
+import { type FilterParams, hasFilter } from "./filter/FilterParams.ts";
+
+/** 1 the member's own births, 2 famous people, 3 births whose luck changes now. */
+export type Library = "1" | "2" | "3";
+
+const PAGE = 100;
+/** What the server answers without a session. */
+const EXPIRED = 403;
+
+/** Which births are asked for, and the list of those that were found. */
+export class ArchiveSearch {
+  library: Library = "1";
+  filter: FilterParams = {};
+  /** What can be asked for: the member's groups, and births whose luck changes now if there are any. */
+  groups: readonly TagItem[] = [];
+  hasXgz = false;
+  /** Nothing while nobody is logged in. */
+  list: PagedList<ArchiveAzItem> | undefined;
+  /** Until a library has its first answer. */
+  isOpening = true;
+  /** The question that the rows on the screen answer. */
+  answered = "";
+  private readonly auth = locator.get(AuthController);
+  private readonly stopFollowing: Cancel;
+
+  constructor(public name: string) {
+    makeAutoObservable(this, {}, { deep: false });
+    this.stopFollowing = reaction(
+      () => this.auth.sessionId,
+      () => this.begin(),
+      { fireImmediately: true },
+    );
+  }
+
+  get hasFilter(): boolean {
+    return hasFilter(this.filter);
+  }
+
+  private get question(): string {
+    return JSON.stringify([this.library, this.name, this.filter]);
+  }
+
+  /** The last question could not be answered, and the rows on the screen answer another one. */
+  get isOutdated(): boolean {
+    return this.list?.hasFailed === true && this.answered !== this.question;
+  }
+
+  setName(name: string) {
+    this.name = name;
+    void this.list?.loadFirst();
+  }
+
+  setFilter(filter: FilterParams) {
+    this.filter = filter;
+    void this.list?.loadFirst();
+  }
+
+  selectLibrary(library: Library, name = "") {
+    this.library = library;
+    this.name = name;
+    this.isOpening = true;
+    void this.list?.restart();
+  }
+
+  /** All that is shown, asked for anew. */
+  async refresh() {
+    await Promise.all([this.list?.refresh(), this.loadChoices()]);
+  }
+
+  /** After a failure that left nothing on the screen. */
+  retry() {
+    this.isOpening = true;
+    void this.list?.loadFirst();
+  }
+
+  async loadChoices() {
+    if (!this.auth.hasLogin) return;
+    await this.auth.whenStored();
+    const [groups, hasXgz] = await Promise.all([TagApi.memberTagApi(), InfoApi.hasXgz()]);
+    if (groups.success) this.groups = groups.data;
+    if (!hasXgz.success) return;
+    this.hasXgz = hasXgz.data;
+    if (this.library === "3" && !this.hasXgz) this.selectLibrary("1");
+  }
+
+  dispose() {
+    this.list?.dispose();
+    this.stopFollowing();
+  }
+
+  /** Every session has its own births. */
+  private begin() {
+    this.list?.dispose();
+    this.library = "1";
+    this.filter = {};
+    this.groups = [];
+    this.hasXgz = false;
+    this.isOpening = true;
+    this.answered = "";
+    this.list = this.auth.hasLogin
+      ? new PagedList((pageNum, pageSize) => this.ask(pageNum, pageSize), PAGE)
+      : undefined;
+    if (!this.list) return;
+    void this.showKnown(this.list);
+    void this.loadChoices();
+  }
+
+  /** What the device remembers stands there until the server answers, or stays when it does not. */
+  private async showKnown(list: PagedList<ArchiveAzItem>) {
+    const { question } = this;
+    const known = this.name ? undefined : await archiveCache.read();
+    if (!known || this.answered || question !== this.question || list !== this.list) return;
+    list.items = azItems(known);
+    this.answered = question;
+    this.isOpening = false;
+  }
+
+  private async ask(
+    pageNum: number,
+    pageSize: number,
+  ): Promise<HttpResult<{ items: ArchiveAzItem[]; hasMore: boolean }>> {
+    const { library, name, filter, question } = this;
+    await this.auth.whenStored();
+    const { sessionId } = this.auth;
+    const result = await InfoApi.searchArchiveV2({
+      isMingRen: library === "2" ? 1 : 0,
+      ...(library === "3" && { xgz: 1 }),
+      ...(name && { name }),
+      ...filter,
+      pageSize,
+      pageNum,
+    });
+    if (library === this.library) this.isOpening = false;
+    if (result.code === EXPIRED && sessionId === this.auth.sessionId) void this.auth.logout();
+    if (!result.success) return result;
+    if (question === this.question) this.answered = question;
+    const isPlain = library === "1" && !name && !hasFilter(filter);
+    if (isPlain && pageNum === 1) void archiveCache.keep(result.data, sessionId);
+    return { ...result, data: { items: azItems(result.data), hasMore: result.data.hasMore } };
+  }
+}
