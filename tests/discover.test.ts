@@ -42,7 +42,7 @@ test("a visitor reads the almanac, a member what it means for him, and which day
   await page.getByRole("table", { name: "四柱", exact: true }).waitFor();
   await page.goBack();
   await tab("发现").click();
-  await page.getByText("李白", { exact: true }).waitFor();
+  await page.getByRole("banner").getByText("李白", { exact: true }).waitFor();
   await button("计分方法").click();
   await button("我知道了").click();
 

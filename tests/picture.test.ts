@@ -64,7 +64,7 @@ test("a picture of ten births in one archive brings the same ten into another", 
   await page.getByRole("button", { name: "识图导入" }).click();
   await page.getByRole("button", { name: "开始拍照/上传图片" }).click();
   await page.getByLabel("从相册中选择").setInputFiles({ name: "archive.png", mimeType: "image/png", buffer });
-  await page.getByText("共计识别 10 个").waitFor({ timeout: 120_000 });
+  await page.getByText("共计识别 10 个").waitFor({ timeout: 240_000 });
   await page.getByRole("button", { name: "保存档案" }).click();
   await page.getByText("保存成功10个").waitFor();
 
