@@ -46,6 +46,7 @@ test.each([
   // Nothing there tells a gender, not even 王亚男.
   ["namesAlone", people.slice(0, 6).map((person) => person.replace(" 女 ", " 男 "))],
   ["chartFromTheHour", [`${people[0]} 浙江省_杭州市_西湖区 330106`]],
+  ["labelsApart", [`${people[1]} 浙江省_杭州市_西湖区 330106`]],
   ["information", ["张明 男 2001-05-20 10:30 辛癸癸丁 巳巳未巳 北京市_北京市_东城区 110101"]],
   ["chartWithLuck", [" 男 2001-05-20 10:00 辛癸癸丁 巳巳未巳"]],
 ])("everybody in the picture %s is found with name, date and pillars", (picture, expected) => {

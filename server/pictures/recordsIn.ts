@@ -19,9 +19,9 @@ export interface FoundRecord {
   bottom: number;
 }
 
+const LABELLED = /姓名:?(.*?)(?=性[别別]|生肖|属相|屬相|年[龄齡]|出生|[乾坤]造|$)/;
 /** A name before the gender. Some women are called 亚男, so the last sign of a gender is the one. */
-const NAME_AND_GENDER = /^([\p{L}·]+?)\(?([男女](?!\(?[男女乾坤])|[乾坤]造)/u;
-const NAME = /姓名:?(.*?)(?=性[别別]|生肖|属相|屬相|年[龄齡]|出生|[乾坤]造|$)/;
+const BEFORE_GENDER = /^([\p{L}·]+?)\(?([男女](?!\(?[男女乾坤])|[乾坤]造)\)?/u;
 const ALONE = /^[\p{L}·]{1,20}$/u;
 /** What stands before 男 or 女, or above a date, and is no name. */
 const NO_NAME = /^(元|日元|子|性[别別]|[木火土金水]|.*(日期|生日|时间|時間|[历曆]))$/;
@@ -32,61 +32,71 @@ const NO_NAME = /^(元|日元|子|性[别別]|[木火土金水]|.*(日期|生日
  */
 export function recordsIn(found: readonly FoundText[]): FoundRecord[] {
   const texts = placeTexts(found);
-  const records: FoundRecord[] = [];
-  const names = new Set<PlacedText>();
-
-  const begin = (name: string, text: PlacedText) => {
-    names.add(text);
-    const unknown = { gender: undefined, solar: undefined, lunar: undefined, place: undefined };
-    const record: FoundRecord = { name, ...unknown, pillars: [], top: text.y, bottom: text.y };
-    records.push(record);
-    return record;
+  /** Each begins at one text. */
+  const beginnings = new Map<PlacedText, FoundRecord>();
+  let record: FoundRecord | undefined;
+  const begin = (text: PlacedText, name: string, gender?: 0 | 1) => {
+    const unknown = { solar: undefined, lunar: undefined, place: undefined };
+    record = { name, gender, ...unknown, pillars: [], top: text.y, bottom: text.y };
+    beginnings.set(text, record);
   };
 
   for (const line of linesOf(texts)) {
     for (const [i, text] of line.entries()) {
-      // The value of a label may stand apart from it.
       const next = line[i + 1];
-      const isSplit = /(姓名|性[别別]|出生.{0,3}):?$/.test(text.text) || /^\(?[男女]\)?$/.test(next?.text ?? "");
-      const whole = isSplit && next ? text.text + next.text : text.text;
-      const labelled = NAME.exec(whole)?.[1];
-      const [start = "", name = "", gender = ""] = (labelled === undefined && NAME_AND_GENDER.exec(whole)) || [];
-      const isNamed = name && !NO_NAME.test(name);
-      if (labelled) begin(labelled, text);
-      else if (isNamed) begin(name, text).gender = /[男乾]/.test(gender) ? 0 : 1;
+      const whole = next && belongTogether(text.text, next.text) ? text.text + next.text : text.text;
+      const named = nameIn(whole);
+      const heading = /^姓名:?$/.test(text.text) && next ? next : text;
+      if (named) begin(heading, named.name, named.gender);
 
-      const plain = toSimplified(isNamed ? whole.slice(start.length).replace(/^\)/, "") : whole);
+      const plain = toSimplified(named?.rest ?? whole);
       const date = dateIn(plain);
       const above = date && nameAbove(text, texts);
-      if (above && !names.has(above)) begin(above.text, above);
-      const record = records.at(-1);
+      if (above && !beginnings.has(above)) begin(above, above.text);
       if (!record) continue;
       if (date) {
         record[date.calendarType === 0 ? "solar" : "lunar"] ??= {
           ...date,
           clock: date.clock ?? clockIn(next?.text ?? ""),
         };
-        record.bottom = Math.max(record.bottom, text.y);
+        record.bottom = text.y;
       }
-      const sign = /性别:?([男女])|([乾坤])造|元([男女])/.exec(plain)?.slice(1).find(Boolean);
-      if (sign) record.gender ??= /[男乾]/.test(sign) ? 0 : 1;
+      record.gender ??= genderIn(plain);
       record.place ??= placeIn(plain);
     }
   }
 
   for (const { pillars, y } of pillarsAmong(texts)) {
+    if (!record) begin({ text: "", left: 0, right: 0, y, height: 0 }, "");
     const distance = ({ top, bottom }: FoundRecord) => Math.max(top - y, y - bottom, 0);
-    const nearest = records.toSorted((a, b) => distance(a) - distance(b))[0];
-    (nearest ?? begin("", { text: "", left: 0, right: 0, y, height: 0 })).pillars.push(pillars);
+    const [nearest] = [...beginnings.values()].sort((a, b) => distance(a) - distance(b));
+    nearest?.pillars.push(pillars);
   }
-  const known = records.filter(({ solar, lunar, pillars }) => solar || lunar || pillars.length > 0);
-  // Where the others have none, 男 at the end belongs to the name.
-  for (const record of known) {
-    const isName = [...names].some(({ text }) => text === `${record.name}男`);
-    if (isName && known.some(({ gender }) => gender === undefined))
-      Object.assign(record, { name: `${record.name}男`, gender: undefined });
-  }
-  return known;
+  const records = [...beginnings.values()].filter(({ solar, lunar, pillars }) => solar || lunar || pillars.length > 0);
+  // Where others have no gender, 男 at the end belongs to the name.
+  if (records.some(({ gender }) => gender === undefined))
+    for (const [{ text }, record] of beginnings)
+      if (text === `${record.name}男`) Object.assign(record, { name: text, gender: undefined });
+  return records;
+}
+
+/** A label may stand apart from its value, and a name from its gender. */
+const belongTogether = (text: string, next: string) =>
+  /(姓名|性[别別]|出生.{0,3}):?$/.test(text) || /^\(?[男女]\)?$/.test(next);
+
+const genderOf = (sign: string) => (/[男乾]/.test(sign) ? 0 : 1);
+
+/** The name in a text, and what else the text tells. */
+function nameIn(text: string): { name: string; gender?: 0 | 1; rest: string } | undefined {
+  const labelled = LABELLED.exec(text);
+  if (labelled) return labelled[1] ? { name: labelled[1], rest: text } : undefined;
+  const [start = "", name = "", sign = ""] = BEFORE_GENDER.exec(text) ?? [];
+  return name && !NO_NAME.test(name) ? { name, gender: genderOf(sign), rest: text.slice(start.length) } : undefined;
+}
+
+function genderIn(text: string): 0 | 1 | undefined {
+  const sign = /性别:?[男女]|[乾坤]造|元[男女]/.exec(text);
+  return sign ? genderOf(sign[0]) : undefined;
 }
 
 /** The text right above a date, if it may be a name. */

@@ -9,11 +9,13 @@ export const topMenuActions = (): VozSidebarAction[] => [
   {
     label: t("邀请填写"),
     icon: "assets/icons/yaoqingtx_icon.png",
+    showLabel: true,
     onTap: forMembers(async () => (await import("#app/features/invitation/index.ts")).showInvitation()),
   },
   {
     label: t("识图导入"),
     icon: "assets/icons/paizhaotx_icon.png",
+    showLabel: true,
     onTap: forMembers(() => locator.get(Navigator).push("/photo-fill")),
   },
 ];
