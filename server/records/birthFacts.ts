@@ -12,15 +12,17 @@ import {
 } from "#engines/bazi/index.ts";
 import { TwentyEightStar, Week } from "#engines/kairal/index.ts";
 import { Solar } from "#engines/lunar_calendar/index.ts";
+import type { Script } from "../scriptOf.ts";
+import { inScript } from "../toTraditional.ts";
 import { birthIn, birthWords, type StoredRecord } from "./StoredRecord.ts";
 
 const CHINA = "100000";
 
 /** Where and when a birth was, and what the calendar says of that moment. */
-export function birthFacts(record: StoredRecord, chart: BirthChart, config: SettingConfig) {
+export function birthFacts(record: StoredRecord, chart: BirthChart, config: SettingConfig, script: Script) {
   const { clock, moment, season, pillars } = chart;
   const isChina = record.countryCode === CHINA;
-  const address = record.birthAddress.split("_");
+  const address = inScript(script, record.birthAddress).split("_");
   const sun = birthMoment({ ...birthIn(record), clock, trueSolarTime: true });
   const { since, ofMonth, ofYear, passed } = birthTerms(season);
   const ruling = rulingStem(chart, config.ryslfy);
@@ -32,7 +34,7 @@ export function birthFacts(record: StoredRecord, chart: BirthChart, config: Sett
     birthSolarTime: `${clockText(clock)}:00`,
     bjTime: knownPart(record, clockText(isChina ? clock : season)),
     ztime: record.longitude === undefined ? "地区未知" : knownPart(record, clockText(sun)),
-    country: isChina ? "中国" : address[0],
+    country: isChina ? inScript(script, "中国") : address[0],
     birthAddress: address.join(" "),
     ryslfy: `${ruling}${ruling.getElement()}司令（${RULING_STEMS[config.ryslfy - 1]?.name}）`,
     birthJieQi: ["出生于", ofMonth[0].name, "之后", durationOf(since, !record.hourUnknown)],

@@ -36,7 +36,7 @@ export const info = new Hono<Env>().get("/member/archive/info/:id", member, inpu
     gender: record.gender,
     // The year of the birth is the first one.
     age: String(Math.max(1, runningYear(c.var.now()) - chart.season.year + 1)),
-    ...birthFacts(record, chart, config),
+    ...birthFacts(record, chart, config, scriptOf(c)),
     ...pillarFacts(chart, config),
     ...elementsOf(chart.pillars),
     ...judgementFacts(judge(chart, config, record.judgements, choices), scriptOf(c)),

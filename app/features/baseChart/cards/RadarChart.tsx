@@ -14,6 +14,8 @@ const TOP = 0.8;
 /** Labels stand this far beyond their axis, those at the sides a little further. */
 const BEYOND = 20;
 const ASIDE = 5;
+/** And reach this far out of the square. */
+const OVERHANG = 22;
 
 /** Shares of a whole, each on an axis of its own. */
 export function RadarChart({ axes }: RadarChartProps) {
@@ -28,7 +30,13 @@ export function RadarChart({ axes }: RadarChartProps) {
   const shape = around((axis) => distances[axis] ?? 0);
   const labels = axes.map(({ name, value }) => `${name}${value.toFixed(2)}%`);
   return (
-    <svg className={styles.chart} width={SIDE} height={SIDE} role="img" aria-label={labels.join(" ")}>
+    <svg
+      className={styles.chart}
+      width={SIDE + 2 * OVERHANG}
+      viewBox={`${-OVERHANG} 0 ${SIDE + 2 * OVERHANG} ${SIDE}`}
+      role="img"
+      aria-label={labels.join(" ")}
+    >
       <path
         className={styles.grid}
         d={

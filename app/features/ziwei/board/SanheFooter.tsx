@@ -55,12 +55,15 @@ export const SanheFooter = observer(function SanheFooter({ cell }: { cell: Palac
   );
 });
 
+/** Ends its line before the first age that has no room. */
+const listed = (ages: readonly number[]) => ages.slice(0, 6).join("\u200b,");
+
 /** The ages whose year or small limit comes here; after a decade is chosen its own years. */
 function timesOf({ palace, display, decadalSelected, yearlySelected, years }: PalaceCell) {
   if (yearlySelected) return [];
   if (decadalSelected) return years.map(yearAgeText);
   return [
-    display.showSanheLiunian && `${t("流年")}:${palace.yearlyAges.slice(0, 6).join()}`,
-    display.showSanheXiaoxian && `${t("小限")}:${palace.ages.slice(0, 6).join()}`,
+    display.showSanheLiunian && `${t("流年")}:${listed(palace.yearlyAges)}`,
+    display.showSanheXiaoxian && `${t("小限")}:${listed(palace.ages)}`,
   ];
 }

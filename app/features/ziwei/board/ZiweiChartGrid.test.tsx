@@ -84,3 +84,15 @@ test.each([320, 375, 768])("no text leaves its palace on a board %i wide", async
     }
   }
 });
+
+test("on a narrow board ages make room for the name beside them", async () => {
+  await show(await openZiwei(), 320);
+  const bath = page.getByText("沐浴").element().getBoundingClientRect();
+  const ages = page
+    .getByText(/^小限/)
+    .elements()
+    .map((line) => line.getBoundingClientRect());
+  const beside = ages.filter(({ top, bottom }) => top < bath.bottom && bottom > bath.top);
+  expect(beside).not.toEqual([]);
+  expect(beside.filter(({ left, right }) => left < bath.right && right > bath.left)).toEqual([]);
+});
