@@ -73,8 +73,12 @@ export const ZiweiChartGrid = observer(function ZiweiChartGrid({
   );
 });
 
-/** A wide screen with room to spare shows a larger chart, not only a wider one. */
+/** On anything narrower, texts of a palace would lie on each other. */
+const LEAST_WIDTH = 360;
+
+/** A wide screen with room to spare shows a larger chart, not only a wider one; a narrow one a smaller chart. */
 function scaleFor(width: number, height: number, availableHeight: number): number {
   const share = innerWidth > innerHeight ? 0.9 : 0.75;
-  return Math.max(1, Math.min((availableHeight * share) / height, width / 360));
+  const widest = width / LEAST_WIDTH;
+  return Math.min(widest, Math.max(1, (availableHeight * share) / height));
 }
