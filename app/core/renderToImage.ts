@@ -50,10 +50,10 @@ async function loadedFonts(view: HTMLElement): Promise<string> {
   return (await Promise.all(used.map(withFont))).join("\n") || " ";
 }
 
-/** The rule with the font itself in place of its address. */
+/** The rule with the font itself in place of its address, if the device does not have it. */
 async function withFont(rule: CSSFontFaceRule): Promise<string> {
   const address = /url\("?([^")]+)"?\)/.exec(rule.style.getPropertyValue("src"))?.[1];
-  if (!address) return "";
+  if (!address) return rule.cssText;
   const font = await (await fetch(new URL(address, rule.parentStyleSheet?.href ?? location.href))).blob();
   return rule.cssText.replace(address, await dataUrl(font));
 }

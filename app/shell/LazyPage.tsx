@@ -59,7 +59,7 @@ export const LazyPage = observer(function LazyPage<Props extends object>({
   );
 });
 
-const BrokenPage = ({ message, retry }: { message: string; retry: () => void }) => (
+const BrokenPage = ({ message, retry }: { message?: string; retry: () => void }) => (
   <PageScaffold>
     <RetryWidget message={message} onRetry={retry} />
   </PageScaffold>
@@ -80,6 +80,6 @@ class PageGuard extends Component<{ children: ReactNode }, { broken: boolean }> 
   private readonly retry = () => this.setState({ broken: false });
 
   override render() {
-    return this.state.broken ? <BrokenPage message={t("加载失败")} retry={this.retry} /> : this.props.children;
+    return this.state.broken ? <BrokenPage retry={this.retry} /> : this.props.children;
   }
 }
