@@ -7,7 +7,7 @@ import styles from "./RetryWidget.module.css";
 
 interface RetryWidgetProps {
   onRetry: () => void;
-  message?: string;
+  message?: string | undefined;
 }
 
 /** Tells that something could not be loaded, and lets the user try again; when the server comes back it does so itself. */
