@@ -42,7 +42,7 @@ export class ShownRecord {
     this.reloadTabs("offsetHour");
   }
 
-  /** What the user asks for when a load failed: every tab tries again. */
+  /** After the server has learnt to compute its charts otherwise. */
   reload() {
     this.forgetJudgements();
     this.reloadTabs("record");

@@ -11,6 +11,7 @@ interface ChartTab {
   readonly record: ShownRecord;
   readonly loaded: LoadedChart<Person>;
   isNameHidden: boolean;
+  load(): unknown;
 }
 
 interface ChartPageProps {
@@ -45,7 +46,7 @@ export const ChartPage = observer(function ChartPage(props: ChartPageProps) {
   const [isPinned, setPinned] = useState(false);
   const { record, loaded } = tab;
   const { chart, hoursToCome } = loaded;
-  if (!chart) return loaded.hasLoaded ? <RetryWidget onRetry={() => record.reload()} /> : skeleton;
+  if (!chart) return loaded.hasLoaded ? <RetryWidget onRetry={() => tab.load()} /> : skeleton;
   return (
     <div
       ref={startsAtPillars ? toPillars : undefined}
@@ -66,7 +67,7 @@ export const ChartPage = observer(function ChartPage(props: ChartPageProps) {
       </BaseInfoHeader>
       {(pillars || loaded.hasFailed) && (
         <div ref={keepClear} className={styles.pillars} data-pinned={isPinned}>
-          {loaded.hasFailed && <FailedReload onRetry={() => record.reload()} />}
+          {loaded.hasFailed && <FailedReload onRetry={() => tab.load()} />}
           {pillars}
         </div>
       )}

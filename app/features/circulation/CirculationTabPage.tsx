@@ -11,9 +11,9 @@ import { FlowRows } from "./FlowRows.tsx";
 
 /** 流通: how the elements flow between the pillars of a birth, and on demand those of a year and its luck. */
 export const CirculationTabPage = observer(function CirculationTabPage({ tab }: { tab: CirculationTabPageState }) {
-  const { record, loaded, flow, switches } = tab;
+  const { loaded, flow, switches } = tab;
   if (!flow || !switches)
-    return loaded.hasLoaded ? <RetryWidget onRetry={() => record.reload()} /> : <CirculationSkeleton />;
+    return loaded.hasLoaded ? <RetryWidget onRetry={() => tab.load("record")} /> : <CirculationSkeleton />;
   const toggle = (key: "sizhuLiutong" | "dayunLiunian") => (isOn: boolean) => tab.change({ [key]: isOn ? 1 : 0 });
   const luckLabel = `${t(tab.luckName)}/${t("流年")}`;
   return (
@@ -29,7 +29,7 @@ export const CirculationTabPage = observer(function CirculationTabPage({ tab }: 
         <b>{t("四柱流通")}</b>
         <CustomSwitch width={44} label={t("四柱流通")} value={tab.hasArrows} onChanged={toggle("sizhuLiutong")} />
       </div>
-      {loaded.hasFailed && <FailedReload onRetry={() => record.reload()} />}
+      {loaded.hasFailed && <FailedReload onRetry={() => tab.load("record")} />}
       <div className={styles.relations}>
         <FlowRows tab={tab} flow={flow} of="stems" />
       </div>

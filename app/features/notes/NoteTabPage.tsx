@@ -11,10 +11,10 @@ import type { NoteTabPageState } from "./NoteTabPageState.ts";
 
 /** 笔记: what a member keeps about the person of a record. */
 export const NoteTabPage = observer(function NoteTabPage({ tab }: { tab: NoteTabPageState }) {
-  const { board, record, isZiwei } = tab;
+  const { board, isZiwei } = tab;
   if (!board.chart)
     return board.hasLoaded ? (
-      <RetryWidget onRetry={() => record.reload()} />
+      <RetryWidget onRetry={() => tab.load("record")} />
     ) : (
       <NoteSkeleton hasJudgements={!isZiwei} />
     );

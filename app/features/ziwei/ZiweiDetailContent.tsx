@@ -20,7 +20,7 @@ import type { ZiweiTabState } from "./ZiweiTabState.ts";
 export const ZiweiDetailContent = observer(function ZiweiDetailContent({ tab }: { tab: ZiweiTabState }) {
   const [room, { height }] = useSize();
   const { shownChart: shown, selection, problem } = tab;
-  if (problem) return <RetryWidget message={t(problem)} onRetry={() => tab.record.reload()} />;
+  if (problem) return <RetryWidget message={t(problem)} onRetry={() => tab.load("record")} />;
   if (!shown) return <ZiweiSkeleton />;
   const showsTip = tab.doubleTapTip.isShown;
   return (
