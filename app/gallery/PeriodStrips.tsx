@@ -1,8 +1,8 @@
 import { useState } from "react";
-import { luckInTest } from "#app/charts/fourPillars/luckInTest.ts";
-import { NoteBoard } from "#app/charts/fourPillars/NoteBoard.tsx";
-import type { Period } from "#app/charts/fourPillars/Period.ts";
-import { PeriodStrip } from "#app/charts/fourPillars/PeriodStrip.tsx";
+import { luckInTest } from "#app/charts/fourPillars/luck/luckInTest.ts";
+import { NoteBoard } from "#app/charts/fourPillars/luck/NoteBoard.tsx";
+import type { Period } from "#app/charts/fourPillars/luck/Period.ts";
+import { PeriodStrip } from "#app/charts/fourPillars/luck/PeriodStrip.tsx";
 import {
   flowingDays,
   flowingMonths,

@@ -4,8 +4,8 @@ import { RetryWidget } from "#app/widgets/RetryWidget.tsx";
 import { FailedReload } from "../detail/FailedReload.tsx";
 import type { LoadedChart } from "../detail/LoadedChart.ts";
 import type { ShownRecord } from "../detail/ShownRecord.ts";
-import { BaseInfoHeader, type Person } from "./BaseInfoHeader.tsx";
 import styles from "./ChartPage.module.css";
+import { BaseInfoHeader, type Person } from "./header/BaseInfoHeader.tsx";
 
 interface ChartTab {
   readonly record: ShownRecord;

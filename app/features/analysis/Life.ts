@@ -1,5 +1,5 @@
-import type { Columns } from "#app/charts/fourPillars/PillarGrid.ts";
-import { relationsBetween } from "#app/charts/fourPillars/relationsBetween.ts";
+import type { Columns } from "#app/charts/fourPillars/grid/PillarGrid.ts";
+import { relationsBetween } from "#app/charts/fourPillars/lines/relationsBetween.ts";
 import { Answers, type Question } from "#app/core/Answers.ts";
 import { locator } from "#app/core/locator.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";

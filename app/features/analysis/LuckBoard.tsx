@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { useMemo } from "react";
-import { NoteBoard } from "#app/charts/fourPillars/NoteBoard.tsx";
-import { LUCK } from "#app/charts/fourPillars/pillarPlaces.ts";
+import { LUCK } from "#app/charts/fourPillars/grid/pillarPlaces.ts";
+import { NoteBoard } from "#app/charts/fourPillars/luck/NoteBoard.tsx";
 import type { LifeTime } from "#contract/notes.ts";
 import type { XipanRelationTip } from "#engines/bazi/index.ts";
 import type { LuckWalk } from "./LuckWalk.ts";

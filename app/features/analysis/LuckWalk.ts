@@ -1,7 +1,7 @@
 import { makeAutoObservable } from "mobx";
-import type { Columns } from "#app/charts/fourPillars/PillarGrid.ts";
-import { noRelations } from "#app/charts/fourPillars/relationsBetween.ts";
-import type { LevelName } from "#app/charts/fourPillars/stripLevels.ts";
+import type { Columns } from "#app/charts/fourPillars/grid/PillarGrid.ts";
+import { noRelations } from "#app/charts/fourPillars/lines/relationsBetween.ts";
+import type { LevelName } from "#app/charts/fourPillars/luck/stripLevels.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { Latest } from "#app/core/latest.ts";
 import { locator } from "#app/core/locator.ts";

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
-import { explanation } from "#app/charts/fourPillars/showLearnTip.ts";
+import { explanation } from "#app/charts/fourPillars/grid/showLearnTip.ts";
 import { TagRow } from "#app/charts/fourPillars/TagRow.tsx";
 import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";

@@ -1,5 +1,5 @@
-import { monthPeriods, type Period, timePeriods } from "#app/charts/fourPillars/Period.ts";
-import type { LevelName } from "#app/charts/fourPillars/stripLevels.ts";
+import { monthPeriods, type Period, timePeriods } from "#app/charts/fourPillars/luck/Period.ts";
+import type { LevelName } from "#app/charts/fourPillars/luck/stripLevels.ts";
 import type { MdhmResponse } from "#contract/analysis.ts";
 import type { Beside } from "./columnsOf.ts";
 import { luckColumn } from "./luckOfYear.ts";

@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { yearLabel } from "#app/charts/fourPillars/Period.ts";
+import { yearLabel } from "#app/charts/fourPillars/luck/Period.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { tWords } from "#app/core/i18n/tWords.ts";
 import { getGanZhiColor } from "#app/core/theme/elementColors.ts";

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { useMemo } from "react";
-import { PeriodStrip } from "#app/charts/fourPillars/PeriodStrip.tsx";
-import { stripLevels } from "#app/charts/fourPillars/stripLevels.ts";
+import { PeriodStrip } from "#app/charts/fourPillars/luck/PeriodStrip.tsx";
+import { stripLevels } from "#app/charts/fourPillars/luck/stripLevels.ts";
 import type { XipanRelationTip } from "#engines/bazi/index.ts";
 import type { LuckWalk } from "./LuckWalk.ts";
 import type { TimeLevel } from "./Step.ts";

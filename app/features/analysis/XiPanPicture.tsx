@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
-import { BaseInfoHeader } from "#app/charts/fourPillars/BaseInfoHeader.tsx";
-import { TaiMingShenSwitch } from "#app/charts/fourPillars/TaiMingShenSwitch.tsx";
+import { BaseInfoHeader } from "#app/charts/fourPillars/header/BaseInfoHeader.tsx";
+import { TaiMingShenSwitch } from "#app/charts/fourPillars/header/TaiMingShenSwitch.tsx";
 import { LuckBoard } from "./LuckBoard.tsx";
 import { SuiYunBingLin } from "./SuiYunBingLin.tsx";
 import { TimeStrip } from "./TimeStrip.tsx";

@@ -1,11 +1,11 @@
 import { observer } from "mobx-react-lite";
-import { Branches, Stems } from "#app/charts/fourPillars/Characters.tsx";
-import { GanZhiRelationLines } from "#app/charts/fourPillars/GanZhiRelationLines.tsx";
-import { HiddenStems } from "#app/charts/fourPillars/HiddenStems.tsx";
-import { MainStars } from "#app/charts/fourPillars/MainStars.tsx";
-import { PillarNames } from "#app/charts/fourPillars/PillarNames.tsx";
-import { PillarSpirits } from "#app/charts/fourPillars/PillarSpirits.tsx";
-import { Table } from "#app/charts/fourPillars/Row.tsx";
+import { Branches, Stems } from "#app/charts/fourPillars/grid/Characters.tsx";
+import { HiddenStems } from "#app/charts/fourPillars/grid/HiddenStems.tsx";
+import { MainStars } from "#app/charts/fourPillars/grid/MainStars.tsx";
+import { PillarNames } from "#app/charts/fourPillars/grid/PillarNames.tsx";
+import { Table } from "#app/charts/fourPillars/grid/Row.tsx";
+import { GanZhiRelationLines } from "#app/charts/fourPillars/lines/GanZhiRelationLines.tsx";
+import { PillarSpirits } from "#app/charts/fourPillars/spirits/PillarSpirits.tsx";
 import { t } from "#app/core/i18n/t.ts";
 import styles from "./XiPanPillars.module.css";
 import type { XiPanTabPageState } from "./XiPanTabPageState.ts";

@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
-import { analysisRows } from "#app/charts/fourPillars/analysisRows.ts";
-import { FactRow } from "#app/charts/fourPillars/FactRow.tsx";
-import { Table } from "#app/charts/fourPillars/Row.tsx";
-import { ShenShaRow } from "#app/charts/fourPillars/ShenShaRow.tsx";
+import { analysisRows } from "#app/charts/fourPillars/grid/analysisRows.ts";
+import { FactRow } from "#app/charts/fourPillars/grid/FactRow.tsx";
+import { Table } from "#app/charts/fourPillars/grid/Row.tsx";
+import { ShenShaRow } from "#app/charts/fourPillars/grid/ShenShaRow.tsx";
 import { t } from "#app/core/i18n/t.ts";
 import styles from "./XiPanRows.module.css";
 import type { XiPanTabPageState } from "./XiPanTabPageState.ts";

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { ChartPage } from "#app/charts/fourPillars/ChartPage.tsx";
-import { TaiMingShenSwitch } from "#app/charts/fourPillars/TaiMingShenSwitch.tsx";
+import { TaiMingShenSwitch } from "#app/charts/fourPillars/header/TaiMingShenSwitch.tsx";
 import { BenMing } from "./BenMing.tsx";
 import { LuckBoard } from "./LuckBoard.tsx";
 import { ShenShaCard } from "./ShenShaCard.tsx";

@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
 import { useMemo } from "react";
-import { yearPeriods } from "#app/charts/fourPillars/Period.ts";
-import { PeriodStrip } from "#app/charts/fourPillars/PeriodStrip.tsx";
-import { stripLevels } from "#app/charts/fourPillars/stripLevels.ts";
+import { yearPeriods } from "#app/charts/fourPillars/luck/Period.ts";
+import { PeriodStrip } from "#app/charts/fourPillars/luck/PeriodStrip.tsx";
+import { stripLevels } from "#app/charts/fourPillars/luck/stripLevels.ts";
 import { LIU_NIAN } from "#contract/notes.ts";
 import type { XipanRelationTip } from "#engines/bazi/index.ts";
 import type { LuckWalk } from "./LuckWalk.ts";

@@ -1,5 +1,5 @@
-import type { Column } from "#app/charts/fourPillars/Column.ts";
-import type { Columns } from "#app/charts/fourPillars/PillarGrid.ts";
+import type { Column } from "#app/charts/fourPillars/grid/Column.ts";
+import type { Columns } from "#app/charts/fourPillars/grid/PillarGrid.ts";
 import { text } from "#app/core/i18n/t.ts";
 import type { LiuYueItem, XiPanResponse } from "#contract/analysis.ts";
 import type { SettingConfig } from "#contract/settings/SettingConfig.ts";

@@ -1,4 +1,4 @@
-import { type LevelName, type StripLevel, stripLevels } from "#app/charts/fourPillars/stripLevels.ts";
+import { type LevelName, type StripLevel, stripLevels } from "#app/charts/fourPillars/luck/stripLevels.ts";
 import { text } from "#app/core/i18n/t.ts";
 import { filterShenshaList } from "#contract/settings/filterShenshaList.ts";
 import type { SettingConfig } from "#contract/settings/SettingConfig.ts";

@@ -1,5 +1,5 @@
-import { filterRelations } from "#app/charts/fourPillars/filterRelations.ts";
-import type { Columns } from "#app/charts/fourPillars/PillarGrid.ts";
+import type { Columns } from "#app/charts/fourPillars/grid/PillarGrid.ts";
+import { filterRelations } from "#app/charts/fourPillars/lines/filterRelations.ts";
 import type { GanZhiRelationResponse } from "#contract/baseChart.ts";
 import type { SettingConfig } from "#contract/settings/SettingConfig.ts";
 import { filterSanyuanRelationsForLumingPai } from "#engines/bazi/index.ts";

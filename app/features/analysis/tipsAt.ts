@@ -1,4 +1,4 @@
-import { LUCK } from "#app/charts/fourPillars/pillarPlaces.ts";
+import { LUCK } from "#app/charts/fourPillars/grid/pillarPlaces.ts";
 import { type XipanRelationTip, XipanRelationUtil } from "#engines/bazi/index.ts";
 import { remembered } from "#engines/remembered.ts";
 

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
-import { BaseInfoHeader } from "#app/charts/fourPillars/BaseInfoHeader.tsx";
-import { HourStepper } from "#app/charts/fourPillars/HourStepper.tsx";
+import { BaseInfoHeader } from "#app/charts/fourPillars/header/BaseInfoHeader.tsx";
+import { HourStepper } from "#app/charts/fourPillars/header/HourStepper.tsx";
 import { DetailRows } from "./DetailRows.tsx";
 import { PillarBlock } from "./PillarBlock.tsx";
 import type { YuanpanTabPageState } from "./YuanpanTabPageState.ts";

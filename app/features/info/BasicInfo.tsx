@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { MASK } from "#app/charts/fourPillars/BaseInfoHeader.tsx";
+import { MASK } from "#app/charts/fourPillars/header/BaseInfoHeader.tsx";
 import { t } from "#app/core/i18n/t.ts";
 import { tWords } from "#app/core/i18n/tWords.ts";
 import type { ArchiveInfo } from "#contract/archiveInfo.ts";

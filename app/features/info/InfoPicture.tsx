@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { BaseInfoHeader } from "#app/charts/fourPillars/BaseInfoHeader.tsx";
+import { BaseInfoHeader } from "#app/charts/fourPillars/header/BaseInfoHeader.tsx";
 import { BasicInfo } from "./BasicInfo.tsx";
 import type { InfoTabPageState } from "./InfoTabPageState.ts";
 import { TongDangYiDang } from "./TongDangYiDang.tsx";

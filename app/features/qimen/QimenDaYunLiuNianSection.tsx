@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
 import { useMemo } from "react";
-import { NoteBoard } from "#app/charts/fourPillars/NoteBoard.tsx";
-import { yearPeriods } from "#app/charts/fourPillars/Period.ts";
-import { PeriodStrip } from "#app/charts/fourPillars/PeriodStrip.tsx";
+import { NoteBoard } from "#app/charts/fourPillars/luck/NoteBoard.tsx";
+import { yearPeriods } from "#app/charts/fourPillars/luck/Period.ts";
+import { PeriodStrip } from "#app/charts/fourPillars/luck/PeriodStrip.tsx";
 import { locator } from "#app/core/locator.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
 import { RetryWidget } from "#app/widgets/RetryWidget.tsx";

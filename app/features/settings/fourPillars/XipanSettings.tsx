@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
-import { analysisRows } from "#app/charts/fourPillars/analysisRows.ts";
-import { type LevelName, luckLevel, type StripLevel, stripLevels } from "#app/charts/fourPillars/stripLevels.ts";
-import { taiSuiMethods } from "#app/charts/fourPillars/taiSuiMethods.ts";
+import { analysisRows } from "#app/charts/fourPillars/grid/analysisRows.ts";
+import { type LevelName, luckLevel, type StripLevel, stripLevels } from "#app/charts/fourPillars/luck/stripLevels.ts";
+import { taiSuiMethods } from "#app/charts/fourPillars/spirits/taiSuiMethods.ts";
 import { text } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";

@@ -1,4 +1,4 @@
-import { detailRows } from "#app/charts/fourPillars/detailRows.ts";
+import { detailRows } from "#app/charts/fourPillars/grid/detailRows.ts";
 import { text } from "#app/core/i18n/t.ts";
 import { onOff } from "#app/widgets/settings/onOff.ts";
 import { SettingRadio } from "#app/widgets/settings/SettingRadio.tsx";

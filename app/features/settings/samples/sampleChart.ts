@@ -1,6 +1,6 @@
-import type { Column } from "#app/charts/fourPillars/Column.ts";
-import type { Period } from "#app/charts/fourPillars/Period.ts";
-import type { LevelName } from "#app/charts/fourPillars/stripLevels.ts";
+import type { Column } from "#app/charts/fourPillars/grid/Column.ts";
+import type { Period } from "#app/charts/fourPillars/luck/Period.ts";
+import type { LevelName } from "#app/charts/fourPillars/luck/stripLevels.ts";
 import { text } from "#app/core/i18n/t.ts";
 import { baseChart, pillarColumn, pillarsNamed, shenshaOf, tenGodSigns } from "#engines/bazi/index.ts";
 import { SixtyCycle } from "#engines/kairal/index.ts";

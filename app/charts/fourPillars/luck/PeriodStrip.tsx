@@ -14,7 +14,7 @@ import { SettingController } from "#app/core/settings/SettingController.ts";
 import { InPicture } from "#app/widgets/Tappable.tsx";
 import { walkRadios } from "#app/widgets/walkRadios.ts";
 import type { XipanRelationTip } from "#engines/bazi/index.ts";
-import { ChuanGongRow } from "./ChuanGongRow.tsx";
+import { ChuanGongRow } from "../spirits/ChuanGongRow.tsx";
 import type { Period } from "./Period.ts";
 import { PeriodColumn } from "./PeriodColumn.tsx";
 import styles from "./PeriodStrip.module.css";

@@ -1,7 +1,7 @@
 import type { Question } from "#app/core/Answers.ts";
 import { dioClient } from "#app/core/http/DioClient.ts";
 import { GanZhiRelationResponse } from "#contract/baseChart.ts";
-import type { Column } from "./Column.ts";
+import type { Column } from "../grid/Column.ts";
 
 /** Asks for the lines between pillars, in the order in which they stand on the screen. */
 export function relationsBetween(pillars: readonly Column[]): Question<GanZhiRelationResponse> {

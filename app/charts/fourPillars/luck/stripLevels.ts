@@ -1,6 +1,6 @@
 import { text } from "#app/core/i18n/t.ts";
 import type { SwitchKey } from "#contract/settings/SettingConfig.ts";
-import { LUCK } from "./pillarPlaces.ts";
+import { LUCK } from "../grid/pillarPlaces.ts";
 
 export interface StripLevel {
   readonly name: string;

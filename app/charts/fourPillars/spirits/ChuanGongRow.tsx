@@ -1,5 +1,5 @@
+import { StripRow } from "../luck/StripRow.tsx";
 import { Spirit } from "./Spirit.tsx";
-import { StripRow } from "./StripRow.tsx";
 
 interface ChuanGongRowProps {
   /** The stems or the branches of periods that stand side by side. */

@@ -3,7 +3,7 @@ import { locator } from "#app/core/locator.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
 import { filterShenshaList } from "#contract/settings/filterShenshaList.ts";
 import type { SettingConfig, SwitchKey } from "#contract/settings/SettingConfig.ts";
-import type { ShownRecord } from "../detail/ShownRecord.ts";
+import type { ShownRecord } from "../../detail/ShownRecord.ts";
 import { Blink } from "./Blink.ts";
 import type { Column } from "./Column.ts";
 import { placeOf } from "./pillarPlaces.ts";

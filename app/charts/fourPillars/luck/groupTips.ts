@@ -1,6 +1,6 @@
 import { t } from "#app/core/i18n/t.ts";
 import type { XipanRelationTip } from "#engines/bazi/index.ts";
-import { pillarPlaces } from "./pillarPlaces.ts";
+import { pillarPlaces } from "../grid/pillarPlaces.ts";
 
 /** Tips about the same pillars, under their names. */
 interface TipGroup {

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
 import { StepperUnit } from "#app/widgets/choices/StepperUnit.tsx";
-import type { ShownRecord } from "../detail/ShownRecord.ts";
+import type { ShownRecord } from "../../detail/ShownRecord.ts";
 
 /** Looks at the chart of an hour earlier or later; the record stays as it is. */
 export const HourStepper = observer(function HourStepper({ record }: { record: ShownRecord }) {

@@ -3,8 +3,8 @@ import { t } from "#app/core/i18n/t.ts";
 import { Tappable } from "#app/widgets/Tappable.tsx";
 import { ChuanGongUtil } from "#engines/bazi/index.ts";
 import { HeavenStem } from "#engines/kairal/index.ts";
+import { explanation } from "../grid/showLearnTip.ts";
 import styles from "./Spirit.module.css";
-import { explanation } from "./showLearnTip.ts";
 
 interface SpiritProps {
   /** A stem or a branch. */

@@ -4,9 +4,9 @@ import { locator } from "#app/core/locator.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
 import { Tappable } from "#app/widgets/Tappable.tsx";
-import type { PillarGrid } from "./PillarGrid.ts";
+import type { PillarGrid } from "../grid/PillarGrid.ts";
+import { Cell, Row } from "../grid/Row.tsx";
 import styles from "./PillarSpirits.module.css";
-import { Cell, Row } from "./Row.tsx";
 import { Spirit } from "./Spirit.tsx";
 import { showChuanGongMethodSheet } from "./showChuanGongMethodSheet.tsx";
 
