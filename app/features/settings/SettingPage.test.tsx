@@ -213,6 +213,8 @@ test("nobody sees values that are not theirs; when the server is back, the true 
   server.isDown = true;
   server.config = { ...server.config, startPage: 2 };
   await openInTest(<SettingPage settingType={undefined} />);
+  await expect.element(button("登录"), { timeout: 10_000 }).toBeVisible();
+  await locator.get(AuthController).login("S");
   await expect.element(button("重新加载"), { timeout: 10_000 }).toBeVisible();
   expect(all("[data-key='2'][aria-pressed=true]")).toEqual([]);
   await button("繁体").click();
