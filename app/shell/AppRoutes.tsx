@@ -212,7 +212,7 @@ const routes: Record<string, Route> = {
     ({ parameters: { date = "", archiveId = "", yiJiBasis } }) => ({
       date,
       archiveId,
-      yiJiBasis: yiJiBasis === "traditionalAlmanac" ? ("traditionalAlmanac" as const) : ("baziChart" as const),
+      yiJiBasis: yiJiBasis === "baziChart" ? ("baziChart" as const) : ("traditionalAlmanac" as const),
     }),
   ),
   "/discover/energy": notYet(text("能量详情")),

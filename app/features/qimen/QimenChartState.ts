@@ -26,8 +26,8 @@ export class QimenChartState implements DetailTab {
   /** Below the chart of a birth, when the member wants it there. */
   luck: QimenLuckState | undefined;
   private readonly stopFollowing: () => void;
-  /** The latest load failed; what was there before stays. */
-  hasFailed = false;
+  /** Why the latest load failed; what was there before stays. */
+  failure: string | undefined;
   /** Hours between the stored moment and the one that is looked at. */
   offsetHour = 0;
   /** The pillar whose void palaces and horse are marked, 0 being the year's. */
@@ -56,7 +56,7 @@ export class QimenChartState implements DetailTab {
     if (change === "settings" && this.archive) return;
     const answer = await this.latest.of(QimenApi.getArchive(this.archiveId));
     if (!answer) return;
-    this.hasFailed = !answer.success;
+    this.failure = answer.success ? undefined : answer.msg || t("加载失败");
     if (!answer.success) return;
     const { supplement } = answer.data;
     this.archive = answer.data;

@@ -19,10 +19,12 @@ import { QimenSupplementCard } from "./QimenSupplementCard.tsx";
 
 /** A Qimen chart, and below it what its owner keeps beside it. */
 export const QimenChartView = observer(function QimenChartView({ state }: { state: QimenChartState }) {
-  if (!state.archive) return state.hasFailed ? <RetryWidget onRetry={() => state.load()} /> : <QiMenSkeleton />;
+  const { failure } = state;
+  if (!state.archive)
+    return failure ? <RetryWidget message={failure} onRetry={() => state.load()} /> : <QiMenSkeleton />;
   return (
     <div className={styles.page}>
-      {state.hasFailed && <FailedReload onRetry={() => state.load()} />}
+      {failure && <FailedReload onRetry={() => state.load()} />}
       <QimenChartCard state={state} />
       {state.luck && <QimenDaYunLiuNianSection luck={state.luck} />}
       {state.supplement && <QimenSupplementCard state={state.supplement} />}
