@@ -1,4 +1,5 @@
 import { type RefObject, useEffect } from "react";
+import { followTouches } from "./followTouches.ts";
 import { TRANSITION_TIME } from "./Navigator.ts";
 import type { Page } from "./Page.ts";
 
@@ -57,15 +58,6 @@ export function useSwipeBack(layer: RefObject<HTMLElement | null>, page: Page, e
       pushed = 0;
     };
 
-    element.addEventListener("touchstart", down, { passive: true });
-    element.addEventListener("touchmove", move, { passive: false });
-    element.addEventListener("touchend", up);
-    element.addEventListener("touchcancel", up);
-    return () => {
-      element.removeEventListener("touchstart", down);
-      element.removeEventListener("touchmove", move);
-      element.removeEventListener("touchend", up);
-      element.removeEventListener("touchcancel", up);
-    };
+    return followTouches(element, { down, move, up });
   }, [layer, page, enabled]);
 }

@@ -1,4 +1,5 @@
 import { type ReactNode, type RefObject, useEffect, useRef, useState } from "react";
+import { followTouches } from "#app/core/followTouches.ts";
 import styles from "./PullToRefresh.module.css";
 import { Spinner } from "./Spinner.tsx";
 
@@ -53,16 +54,7 @@ export function PullToRefresh({ scroller, onRefresh, children }: PullToRefreshPr
       await refresh.current();
       setBusy(false);
     };
-    element.addEventListener("touchstart", down, { passive: true });
-    element.addEventListener("touchmove", move, { passive: false });
-    element.addEventListener("touchend", up);
-    element.addEventListener("touchcancel", up);
-    return () => {
-      element.removeEventListener("touchstart", down);
-      element.removeEventListener("touchmove", move);
-      element.removeEventListener("touchend", up);
-      element.removeEventListener("touchcancel", up);
-    };
+    return followTouches(element, { down, move, up });
   }, [scroller]);
 
   return (

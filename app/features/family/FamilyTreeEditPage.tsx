@@ -5,8 +5,7 @@ import { AppRadio } from "#app/widgets/choices/AppRadio.tsx";
 import { FormRow } from "#app/widgets/FormRow.tsx";
 import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";
 import { LineField } from "#app/widgets/LineField.tsx";
-import { RetryWidget } from "#app/widgets/RetryWidget.tsx";
-import { Spinner } from "#app/widgets/Spinner.tsx";
+import { Loaded } from "#app/widgets/Loaded.tsx";
 import { WideButton } from "#app/widgets/WideButton.tsx";
 import type { FamilyMember } from "#contract/family.ts";
 import styles from "./FamilyTreeEditPage.module.css";
@@ -22,13 +21,9 @@ export const FamilyTreeEditPage = observer(function FamilyTreeEditPage({ id }: {
       {...(canDelete && { rightText: t("删除"), onRightTap: () => void page.delete() })}
       avoidKeyboard
     >
-      {page.state === "ready" && <Form page={page} />}
-      {page.state === "failed" && <RetryWidget onRetry={page.load} />}
-      {page.state === "loading" && (
-        <div className={styles.loading}>
-          <Spinner />
-        </div>
-      )}
+      <Loaded state={page.state} onRetry={page.load}>
+        <Form page={page} />
+      </Loaded>
     </PageScaffold>
   );
 });

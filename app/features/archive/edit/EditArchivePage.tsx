@@ -3,8 +3,7 @@ import { t } from "#app/core/i18n/t.ts";
 import { usePageState } from "#app/core/usePage.ts";
 import { ArchiveFormWidget } from "#app/records/form/ArchiveFormWidget.tsx";
 import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";
-import { RetryWidget } from "#app/widgets/RetryWidget.tsx";
-import { Spinner } from "#app/widgets/Spinner.tsx";
+import { Loaded } from "#app/widgets/Loaded.tsx";
 import styles from "./EditArchivePage.module.css";
 import { EditArchivePageState } from "./EditArchivePageState.ts";
 
@@ -20,17 +19,11 @@ export const EditArchivePage = observer(function EditArchivePage({ id, source }:
   const page = usePageState((page) => new EditArchivePageState(page, id, source));
   return (
     <PageScaffold title={id ? t("编辑档案") : t("新增档案")}>
-      {page.state === "ready" && (
+      <Loaded state={page.state} onRetry={page.load}>
         <div className={styles.form}>
           <ArchiveFormWidget controller={page.form} submitText={t("保存")} onSubmit={(record) => page.save(record)} />
         </div>
-      )}
-      {page.state === "failed" && <RetryWidget onRetry={page.load} />}
-      {page.state === "loading" && (
-        <div className={styles.loading}>
-          <Spinner />
-        </div>
-      )}
+      </Loaded>
     </PageScaffold>
   );
 });
