@@ -54,6 +54,18 @@ test("the chart of a birth with the luck of its life", async () => {
   expect(sixth).toMatchObject({ year: 2031, isChong: 1, heChongList: [{ name: "时", type: 1 }] });
 });
 
+test("years tell whom of birth and luck they meet as whole pillars", async () => {
+  const { daYunList } = await detailOf(beijing);
+  const marks = daYunList
+    .flatMap(({ liuNianList }) => liuNianList)
+    .filter(({ year }) => year >= 2006 && year <= 2035)
+    .flatMap(({ year, heChongList = [] }) =>
+      heChongList.map(({ name, type }) => `${year}${type === 1 ? "冲" : "合"}${name}`),
+    );
+  const first = "2006冲运 2007冲年月 2009冲日 2016合年 2017冲运 2019冲月";
+  expect(marks.join(" ")).toBe(`${first} 2028合月 2031冲时`);
+});
+
 test("the trends of a life follow one rule, which they tell", async () => {
   setClock("2026-04-08T12:00");
   const { caiYunTrend, ganQingTrend, shiYeTrend } = await detailOf(beijing);

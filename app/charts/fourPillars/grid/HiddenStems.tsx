@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import type { ReactNode } from "react";
 import { t } from "#app/core/i18n/t.ts";
 import { getGanZhiColor } from "#app/core/theme/elementColors.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
@@ -38,9 +39,14 @@ export const HiddenStems = observer(function HiddenStems(props: HiddenStemsProps
           {pillar.cangGan.map((stem, place) =>
             grid.isReadAnew ? (
               <StemToReadFrom key={stem} grid={grid} stem={stem}>
-                {keepTenGods
-                  ? stem + t(grid.readings[column]?.fuXing[place] ?? "")
-                  : BaZiUtil.getTianGanWithWuXing(stem)}
+                {keepTenGods ? (
+                  <>
+                    {stem}
+                    <span className={styles.tenGod}>{t(grid.readings[column]?.fuXing[place] ?? "")}</span>
+                  </>
+                ) : (
+                  BaZiUtil.getTianGanWithWuXing(stem)
+                )}
               </StemToReadFrom>
             ) : (
               <StemWithTenGod
@@ -73,7 +79,7 @@ const StemWithTenGod = observer(function StemWithTenGod(props: StemProps & { pil
   );
 });
 
-const StemToReadFrom = observer(function StemToReadFrom({ grid, stem, children }: StemProps & { children: string }) {
+const StemToReadFrom = observer(function StemToReadFrom({ grid, stem, children }: StemProps & { children: ReactNode }) {
   const isSelected = grid.taijiPoint?.stem === stem;
   return (
     <Tappable
