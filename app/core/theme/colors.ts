@@ -170,8 +170,9 @@ export const colors = {
   inviteOverlayBg: ["#000000b3", "#000000b3"],
   invitePreviewBg: ["#ffffff", "#111111"],
   invitePreviewSectionBg: ["#ffffff", "#262626"],
-  inviteQrBackground: ["#ffffff", "#202020"],
-  inviteQrForeground: ["#000000", "#c8c8c8"],
+  // Dark on light in both themes, or many scanners do not read it.
+  inviteQrBackground: ["#ffffff", "#c8c8c8"],
+  inviteQrForeground: ["#000000", "#202020"],
   inviteSheetBg: ["#ffffff", "#202020"],
   jiShiPaiPanBorder: [1, "#484848"],
   jiShiPaiPanText: [1, "#c8c8c8"],
