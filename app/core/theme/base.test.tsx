@@ -34,3 +34,18 @@ test("only packaged pictures have variants", () => {
   AppTheme.mode = "dark";
   expect(ImagePathManager.getImagePathCandidates("https://a.example/assets/b.png")).toHaveLength(1);
 });
+
+test.each(["--sans", "--serif"])("characters stand in the middle of their lines in %s", async (family) => {
+  const line = document.body.appendChild(document.createElement("p"));
+  line.style.font = `14px / 40px var(${family})`;
+  line.append("国");
+  // An empty block stands on the baseline.
+  const foot = line.appendChild(document.createElement("i"));
+  foot.style.display = "inline-block";
+  const pen = document.createElement("canvas").getContext("2d") as CanvasRenderingContext2D;
+  pen.font = `14px ${getComputedStyle(line).fontFamily}`;
+  const { actualBoundingBoxAscent: above, actualBoundingBoxDescent: below } = pen.measureText("国");
+  const character = foot.getBoundingClientRect().bottom - (above - below) / 2;
+  expect(Math.abs(character - line.getBoundingClientRect().top - 20)).toBeLessThan(0.75);
+  line.remove();
+});
