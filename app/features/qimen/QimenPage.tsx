@@ -2,8 +2,7 @@ import { observer } from "mobx-react-lite";
 import { shareAction } from "#app/charts/detail/shareAction.ts";
 import { sharePicture } from "#app/charts/detail/sharePicture.tsx";
 import { t } from "#app/core/i18n/t.ts";
-import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
+import { openSettings } from "#app/core/settings/openSettings.ts";
 import { usePageState } from "#app/core/usePage.ts";
 import { showDetailMenu } from "#app/widgets/dialogs/DetailMenu.tsx";
 import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";
@@ -21,7 +20,7 @@ export const QimenPage = observer(function QimenPage(props: QimenPageProps) {
     {
       label: t("奇门设置"),
       icon: "assets/icons/xlshezhi_icon.png",
-      onTap: () => locator.get(Navigator).push("/setting", { parameters: { settingType: "qimen" } }),
+      onTap: () => openSettings("qimen"),
       showLabel: true,
     },
     ...(chart?.picture ? [shareAction(() => sharePicture({ picture: () => chart.picture }))] : []),
