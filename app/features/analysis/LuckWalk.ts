@@ -18,8 +18,8 @@ import { shownRelations } from "./shownRelations.ts";
 /** The pause after which the neighbours of what was tapped are asked for. */
 const REST = 300;
 
-/** Runs when the next frame has been drawn. */
-const afterNextFrame = (run: () => void) => platform.clock.nextFrame(() => void platform.clock.after(0, run));
+/** The next frame is drawn before this runs. */
+const afterNextFrame = (run: () => void) => platform.clock.nextFrame(() => void platform.clock.nextFrame(run));
 
 /** Leads through the luck of a life, from its years down to ten minutes. A step shows whole or not at all. */
 export class LuckWalk {
