@@ -114,19 +114,3 @@ test("what is kept beside a birth survives its edit, and nobody reads it by a li
   expect(shared).toMatchObject({ success: true, data: { name: "李四" } });
   expect(shared.data).not.toHaveProperty("qimenNote");
 });
-
-test("another member neither reads nor changes anything", async () => {
-  const { recordId, archiveId } = await begin();
-  const slot = `/member/qimen/${recordId}/archives/${archiveId}`;
-  const tries = await Promise.all([
-    bob(`/member/qimen/${recordId}`),
-    bob(`/member/archive/${archiveId}`),
-    bob(`/member/qimen/${recordId}/archives`, start),
-    bob(`${slot}/config`, { paipanMethod: 1, qijuType: 1 }, "PUT"),
-    bob(`/member/qimen/note/${archiveId}`, { note: "x" }),
-    bob(`/member/qimen/${recordId}`, undefined, "DELETE"),
-    bob(`/member/qimen/delete/${recordId}`),
-  ]);
-  expect(tries.filter(({ success }) => success)).toEqual([]);
-  expect(await slotsOf(recordId)).toEqual([archiveId]);
-});

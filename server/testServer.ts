@@ -33,6 +33,7 @@ export async function testServer({ database = ":memory:", appFolder = "." } = {}
 
   return {
     app,
+    store,
     clock,
     /** The newest code comes last. */
     sentCodes,

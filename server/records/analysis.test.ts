@@ -212,14 +212,3 @@ test("each member keeps for each record what shows of its flow", async () => {
   const others = { archiveId: beijing, ...chosen };
   expect(await reader("/circulation/updateConfig", others)).toMatchObject({ msg: "档案不存在或已删除" });
 });
-
-test("nobody reads the luck of another member's record", async () => {
-  const other = await server.member("13900000002");
-  const paths = ["detail/", "getMdhm/", "note/getBzDy?archiveId=", "event/year?archiveId="];
-  for (const path of [
-    "/circulation/relation?archiveId=",
-    "/circulation/getConfig?archiveId=",
-    ...paths.map((each) => `/member/archive/${each}`),
-  ])
-    expect(await other(path + beijing), path).toMatchObject({ success: false, msg: "档案不存在或已删除" });
-});

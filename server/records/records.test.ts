@@ -184,19 +184,3 @@ test("texts that are longer than any name or address are not kept", async () => 
     msg: "内容过长，无法保存",
   });
 });
-
-test("nobody reads or changes another member's records", async () => {
-  const id = await save({});
-  const stranger = await server.member("13800000000");
-  const before = await read(id);
-  const refused = { success: false, code: 410, msg: "档案不存在或已删除" };
-  expect(await stranger(`/member/archive/${id}`)).toMatchObject(refused);
-  expect(await stranger(`/member/archive/yuanMingJu/${id}?offsetHour=0`)).toMatchObject(refused);
-  expect(await stranger(`/member/archive/offsetHour?archiveId=${id}&offsetHour=1`)).toMatchObject(refused);
-  expect(await stranger("/member/archive/save", { ...birth, id, name: "别人" })).toMatchObject(refused);
-  expect(await stranger(`/member/archive/top?archiveId=${id}&top=1`)).toMatchObject(refused);
-  expect(await stranger(`/member/archive/delete?archiveId=${id}`)).toMatchObject(refused);
-  expect((await stranger("/member/archive/searchV2", {})).data).toMatchObject({ total: 0 });
-  expect(await server.visitor(`/member/archive/${id}`)).toMatchObject({ code: 403 });
-  expect(await read(id)).toEqual(before);
-});

@@ -42,7 +42,7 @@ export const records = new Hono<Env>()
     const saved = await saveBirths(c.var, c.var.input);
     if ("ids" in saved) return ok(c, saved.ids);
     const { refused, reason } = saved;
-    return refuse(c, `${refused.name || "—"}：${inScript(scriptOf(c), reason.msg)}`);
+    return refuse(c, { ...reason, msg: `${refused.name || "—"}：${inScript(scriptOf(c), reason.msg)}` });
   })
   .get("/member/archive/offsetHour", member, input(Postponement), async (c) => {
     const { archiveId, offsetHour } = c.var.input;
