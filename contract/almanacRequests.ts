@@ -1,9 +1,8 @@
+import { ArchiveId } from "#contract/archive.ts";
 import { z } from "#contract/zod.ts";
 import { toDayNumber } from "#engines/civilCalendar/index.ts";
 import { type DiscoverRelationPillar, isSupportedDate, monthOf, RELATIONS } from "#engines/days/index.ts";
 import { dateText } from "#engines/localTime/index.ts";
-
-const archiveId = z.string("档案ID无效");
 
 const dayIn = (text: string) => toDayNumber(Number(text.slice(0, 4)), Number(text.slice(5, 7)), Number(text.slice(8)));
 
@@ -21,13 +20,13 @@ const month = z
   .transform(monthOf);
 
 /** A day for a record; the member's own one when none is named. */
-export const DayFortuneRequest = z.object({ archiveId: archiveId.default(""), date });
+export const DayFortuneRequest = z.object({ archiveId: ArchiveId.default(""), date });
 
-export const DateKeywordsRequest = z.object({ archiveId, date });
+export const DateKeywordsRequest = z.object({ archiveId: ArchiveId, date });
 
 /** 1 for what suits a day, 0 for what does not. The words stand beside it. */
 export const KeywordDatesRequest = z.object({
-  archiveId,
+  archiveId: ArchiveId,
   month,
   yiji: z.literal(["0", "1"], "宜忌有误").transform((flag) => (flag === "1" ? "yi" : "ji")),
 });
@@ -37,6 +36,7 @@ const PILLARS: readonly DiscoverRelationPillar[] = ["year", "month", "day"];
 const relations = (names: readonly string[]) =>
   z
     .array(z.int().min(1).max(names.length), "干支关系有误")
+    .max(names.length, "干支关系有误")
     .default([])
     .transform((codes) => codes.map((code) => names[code - 1] as string));
 

@@ -91,6 +91,9 @@ const id = z
   .nullish()
   .transform((value) => String(value ?? ""));
 
+/** The id of a record, or the word under which somebody shares one. */
+export const ArchiveId = z.string("档案ID无效").max(100, "档案ID无效");
+
 /** A random text that names one new record: however often it is sent, there is one. */
 export const SaveKey = z.string().max(100).optional();
 

@@ -1,4 +1,5 @@
 import { ArchiveFilter } from "#contract/archiveFilters.ts";
+import { paging } from "#contract/paging.ts";
 import { anyText, isRecord, optional, text } from "#contract/strict.ts";
 import { integer, listOf, truth } from "#contract/tolerant.ts";
 import { z } from "#contract/zod.ts";
@@ -60,14 +61,11 @@ export const ArchiveList = z.object({
 });
 export type ArchiveList = Readonly<z.infer<typeof ArchiveList>>;
 
-const pageNum = z.coerce.number().int().min(1).max(1_000_000).default(1);
-const pageSize = z.coerce.number().int().min(1).max(100_000).default(100);
 const name = z.string().max(100).default("");
 
 export const ArchiveSearch = ArchiveFilter.extend({
   name,
-  pageNum,
-  pageSize,
+  ...paging(100, 100_000),
   /** 1 for famous people. */
   isMingRen: z.coerce.number().default(0),
   /** 1 for births whose luck changes, or stands under the year's own pillar. */

@@ -1,16 +1,19 @@
-import { SaveKey } from "#contract/archive.ts";
+import { ArchiveId, SaveKey } from "#contract/archive.ts";
 import { JudgementChoices } from "#contract/judgements.ts";
 import { z } from "#contract/zod.ts";
 import { SixtyCycle } from "#engines/kairal/index.ts";
 
-const code = z.string().default("");
+const code = z.string().max(50, "地点有误").default("");
 
 /** A place by its codes; the lowest level that is given counts. */
 export const PlaceCodes = z.object({ countryCode: code, provCode: code, cityCode: code, areaCode: code });
 export type PlaceCodes = z.infer<typeof PlaceCodes>;
 
+/** The same with its name. */
+export const NamedPlace = PlaceCodes.extend({ birthAddress: z.string().max(200, "地点有误").default("") });
+
 /** A moment by the clock, and where and how it is charted. */
-export const MomentRequest = PlaceCodes.extend({
+export const MomentRequest = NamedPlace.extend({
   /** 2026-03-05 09:07:00 */
   date: z.string(),
   /** The same minute in epoch milliseconds, to be read on the clocks of the place: they may show another time. */
@@ -18,7 +21,6 @@ export const MomentRequest = PlaceCodes.extend({
   gender: z.coerce.number().int().default(0),
   zhenTaiYangShi: z.coerce.number().int().default(0),
   summerTime: z.coerce.number().int().default(0),
-  birthAddress: z.string().default(""),
 });
 export type MomentRequest = z.infer<typeof MomentRequest>;
 
@@ -66,7 +68,7 @@ const pillar = z.union([z.literal(""), z.enum(SixtyCycle.names)], "干支有误"
 
 /** The flow of the elements in a chart; with `dayunLiunian` 1 also in a year and its luck. */
 export const RelationRequest = ChartRequest.extend({
-  archiveId: z.string(),
+  archiveId: ArchiveId,
   liuNianGanZhi: pillar,
   daYunGanZhi: pillar,
   dayunLiunian: z.coerce.number().default(0),

@@ -1,3 +1,4 @@
+import { ArchiveId } from "#contract/archive.ts";
 import { integer, listOf, optional, text, texts } from "#contract/strict.ts";
 import { z } from "#contract/zod.ts";
 
@@ -46,4 +47,4 @@ export type CirculationConfig = z.infer<typeof CirculationConfig>;
 const onOrOff = z.union([z.literal(0), z.literal(1)]);
 
 /** Both switches of a record are sent together. */
-export const CirculationChange = z.object({ archiveId: z.string(), sizhuLiutong: onOrOff, dayunLiunian: onOrOff });
+export const CirculationChange = z.object({ archiveId: ArchiveId, sizhuLiutong: onOrOff, dayunLiunian: onOrOff });

@@ -1,3 +1,4 @@
+import { paging } from "#contract/paging.ts";
 import { storedObject } from "#contract/settings/storedObject.ts";
 import * as tolerant from "#contract/tolerant.ts";
 import { z } from "#contract/zod.ts";
@@ -33,10 +34,7 @@ export type LiuyaoStartRequest = z.infer<typeof LiuyaoStartRequest>;
 
 export const LiuyaoNoteRequest = z.object({ note: z.string().max(LONGEST_TEXT, "笔记最多500字") });
 
-export const LiuyaoListRequest = z.object({
-  pageNum: z.coerce.number().int().min(1).default(1),
-  pageSize: z.coerce.number().int().min(1).max(10_000).default(15),
-});
+export const LiuyaoListRequest = z.object(paging(15));
 
 /** Of the year, the month, the day and the hour. */
 const four = z

@@ -1,3 +1,4 @@
+import { paging } from "#contract/paging.ts";
 import { integer, text } from "#contract/tolerant.ts";
 import { z } from "#contract/zod.ts";
 
@@ -7,8 +8,7 @@ export type MessageType = z.infer<typeof MessageType>;
 
 export const MessageListRequest = z.object({
   type: z.coerce.number().pipe(MessageType).optional(),
-  pageNum: z.coerce.number().int().min(1).default(1),
-  pageSize: z.coerce.number().int().min(1).max(100).default(20),
+  ...paging(20, 100),
 });
 
 type Fields = Readonly<Record<string, unknown>>;

@@ -1,3 +1,4 @@
+import { ArchiveId } from "#contract/archive.ts";
 import { XiJiItem } from "#contract/archiveInfo.ts";
 import { OffsetHour } from "#contract/chartRequests.ts";
 import { JudgementChoices } from "#contract/judgements.ts";
@@ -56,7 +57,7 @@ export const NoteFormData = z.object({
 export type NoteFormData = Readonly<z.infer<typeof NoteFormData>>;
 
 const source = z.coerce.number().pipe(z.literal([FOUR_PILLARS, ZIWEI]));
-const Question = z.object({ archiveId: z.string(), source });
+const Question = z.object({ archiveId: ArchiveId, source });
 
 export const NoteRequest = JudgementChoices.extend({ ...Question.shape, offsetHour: OffsetHour.default(0) });
 

@@ -17,7 +17,7 @@ type Access =
   | "owner";
 
 type Method = "PUT" | "DELETE" | undefined;
-type Case = [path: string, access: Access, asked: string, body?: object, method?: Method];
+type Case = [path: string, access: Access, asked: string, body?: object | undefined, method?: Method];
 
 const birth = { ...ArchiveParams.blank, birthTime: "1987-06-05 10:30" };
 const moment = { date: "2024-02-04 16:35", calendarType: 0, paipanType: 0, zhenTaiYangShi: 1 };

@@ -1,4 +1,5 @@
 import type { InValue } from "@libsql/client";
+import type { Page } from "#contract/paging.ts";
 
 export interface Statement {
   readonly sql: string;
@@ -22,3 +23,7 @@ export const allOf = (conditions: readonly Statement[]): Statement => ({
   sql: conditions.map((condition) => `(${condition.sql})`).join(" and ") || "true",
   args: conditions.flatMap(({ args }) => args),
 });
+
+/** Of all that is found only this page. */
+export const only = ({ pageNum, pageSize }: Page): Statement =>
+  sql`limit ${pageSize} offset ${(pageNum - 1) * pageSize}`;

@@ -1,8 +1,9 @@
 import type { LiuyaoRecordItem, LiuyaoStartRequest } from "#contract/liuyao.ts";
+import type { Page } from "#contract/paging.ts";
 import { birthChart, clockText, readBirthTime } from "#engines/bazi/index.ts";
 import type { WallTime } from "#engines/localTime/index.ts";
 import type { Member } from "../records/recordStore.ts";
-import { sql } from "../sql.ts";
+import { only, sql } from "../sql.ts";
 
 type Body = Omit<LiuyaoStartRequest, "key">;
 export type StoredCast = Body & { id: number; note: string };
@@ -47,13 +48,10 @@ export async function findCast({ store, member }: Member, id: string): Promise<S
 }
 
 /** A page of the member's casts, the latest moment first. */
-export async function listCasts(
-  { store, member }: Member,
-  { pageNum, pageSize }: { pageNum: number; pageSize: number },
-): Promise<LiuyaoRecordItem[]> {
+export async function listCasts({ store, member }: Member, page: Page): Promise<LiuyaoRecordItem[]> {
   const rows = await store.rows<Row>(
     sql`select id, note, body from liuyao where member = ${member}
-        order by moment desc, id desc limit ${pageSize} offset ${(pageNum - 1) * pageSize}`,
+        order by moment desc, id desc ${only(page)}`,
   );
   return rows.map(castOf).map(({ note, ...cast }) => ({ ...cast, id: String(cast.id) }));
 }

@@ -30,7 +30,9 @@ export function readTexts(picture: Uint8Array): Promise<Reading> {
 
 async function ask(picture: Uint8Array): Promise<Reading> {
   clearTimeout(resting);
-  reader ??= fork(program, { cwd: project, execArgv: ["--import", "tsx"], serialization: "advanced" });
+  // One that has died at rest answers nobody any more.
+  if (!reader?.connected)
+    reader = fork(program, { cwd: project, execArgv: ["--import", "tsx"], serialization: "advanced" });
   const asked = reader;
   asked.ref();
   asked.channel?.ref();

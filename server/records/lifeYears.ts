@@ -1,4 +1,5 @@
 import { Hono } from "hono";
+import { ArchiveId } from "#contract/archive.ts";
 import { ChartRequest } from "#contract/chartRequests.ts";
 import type { NoteBoardResponse, YearGanZhi } from "#contract/lifeYears.ts";
 import { z } from "#contract/zod.ts";
@@ -10,9 +11,9 @@ import { luckPeriods } from "./luckPeriods.ts";
 import { readChart } from "./readChart.ts";
 import { noRecord } from "./recordStore.ts";
 
-const Board = ChartRequest.extend({ archiveId: z.string() });
+const Board = ChartRequest.extend({ archiveId: ArchiveId });
 /** 1 for flowing years, 2 for periods of luck. Ziwei counts its own decades. */
-const Years = z.object({ archiveId: z.string(), yearType: z.coerce.number().default(1) });
+const Years = z.object({ archiveId: ArchiveId, yearType: z.coerce.number().default(1) });
 
 /** The years of a life that notes and events are attached to. */
 export const lifeYears = new Hono<Env>()

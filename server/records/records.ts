@@ -1,5 +1,5 @@
 import { Hono } from "hono";
-import { type Archive, ArchiveSave } from "#contract/archive.ts";
+import { type Archive, ArchiveId, ArchiveSave } from "#contract/archive.ts";
 import { OffsetHour } from "#contract/chartRequests.ts";
 import { ALL } from "#contract/groups.ts";
 import { SettingConfig } from "#contract/settings/SettingConfig.ts";
@@ -27,8 +27,10 @@ import {
 import { postponed, recordAnswer } from "./StoredRecord.ts";
 import { saveBirths } from "./saveBirths.ts";
 
-const Postponement = z.object({ archiveId: z.string(), offsetHour: OffsetHour });
-const Deletion = z.object({ archiveId: z.string() });
+/** As many as one archive shows at once: others wait while they are charted. */
+const ManyBirths = z.array(ArchiveSave).min(1).max(2000, "一次最多保存2000个档案");
+const Postponement = z.object({ archiveId: ArchiveId, offsetHour: OffsetHour });
+const Deletion = z.object({ archiveId: ArchiveId });
 /** `top` is the wanted state, so that a request that comes twice changes nothing more. */
 const Pin = Deletion.extend({ top: z.coerce.number().pipe(z.literal([0, 1])) });
 
@@ -38,7 +40,7 @@ export const records = new Hono<Env>()
     const saved = await saveBirths(c.var, [c.var.input], choices);
     return "ids" in saved ? ok(c, saved.ids[0]) : refuse(c, saved.reason);
   })
-  .post("/member/archive/batchSave", member, input(z.array(ArchiveSave).min(1)), async (c) => {
+  .post("/member/archive/batchSave", member, input(ManyBirths), async (c) => {
     const saved = await saveBirths(c.var, c.var.input);
     if ("ids" in saved) return ok(c, saved.ids);
     const { refused, reason } = saved;

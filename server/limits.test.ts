@@ -1,0 +1,35 @@
+import { afterAll, expect, test, vi } from "vitest";
+import { ArchiveParams } from "#contract/archive.ts";
+import { questions } from "./questions.ts";
+import type { Services } from "./Services.ts";
+import { testServer } from "./testServer.ts";
+
+const server = await testServer();
+afterAll(() => server.close());
+const member = await server.member("13900000001");
+
+const birth = { ...ArchiveParams.blank, birthTime: "1990-01-30 12:00" };
+const { data: id } = await member<string>("/member/archive/save", birth);
+const moment = { date: "2024-02-04 16:35", calendarType: 0, paipanType: 0, zhenTaiYangShi: 1 };
+const relations = { month: "2024-02", pillar: 3, ganZhiRelations: Array(1000).fill(1) };
+
+/** Each of these would hold up everybody, fill the disk or fail in the database. */
+test.each<[string, object?]>([
+  ["/member/archive/batchSave", Array(2001).fill(birth)],
+  ["/member/archive/ganZhiRelationDates", { ...relations, archiveId: Number(id) }],
+  ["/member/qimen/start/v2", { ...moment, paipanMethod: 2, qijuType: 1, birthAddress: "省".repeat(1000) }],
+  // The database takes this for the number.
+  ["/circulation/updateConfig", { archiveId: id.padStart(1000, "0"), sizhuLiutong: 0, dayunLiunian: 0 }],
+  ["/member/qimen/list?pageNum=9007199254740991&pageSize=10000"],
+  ["/member/liuyao/list?pageNum=9007199254740991&pageSize=10000"],
+])("%s is refused beyond measure", async (path, body) => {
+  expect(await member(path, body)).toMatchObject({ code: 400, msg: expect.stringMatching(/\p{Script=Han}/u) });
+});
+
+test("a failure is written down without the words that an address carries", async () => {
+  const log = vi.spyOn(console, "error").mockImplementation(() => {});
+  const broken = questions({ now: () => 0 } as Services);
+  expect((await broken.request("/archive/invitation/secret")).status).toBe(200);
+  expect(log.mock.lastCall?.slice(0, 2)).toEqual(["GET", "/archive/invitation/:word"]);
+  log.mockRestore();
+});
