@@ -1,10 +1,12 @@
 import type { ReactNode } from "react";
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
+import { ShownRecord } from "#app/charts/detail/ShownRecord.ts";
 import { openInTest } from "#app/widgets/openInTest.tsx";
 import { DoubleTapTipState } from "./DoubleTapTipState.ts";
 import { ZiweiDetailContent } from "./ZiweiDetailContent.tsx";
 import { ZiweiNotePage } from "./ZiweiNotePage.tsx";
+import { ZiweiTabState } from "./ZiweiTabState.ts";
 import { openZiwei } from "./ziweiInTest.ts";
 
 test("the tip goes for good, and the palaces open without it too", async () => {
@@ -38,4 +40,15 @@ test("notes take the chart along as it is looked at, and find it themselves when
   await expect
     .element(await chartOn(<ZiweiNotePage archiveId="7" chart={undefined} />))
     .toHaveTextContent("2001-06-12 16:00");
+});
+
+test("a famous person cannot be edited, nor an hour be left that nobody knows", async () => {
+  const person = { name: "阿贝尔", year: 1802, month: 8, day: 5, hour: 12, minute: 0, hourUnknown: 1 };
+  await openZiwei({}, { "/member/archive/ziwei/7": person });
+  const tab = new ZiweiTabState(new ShownRecord("7", true));
+  await tab.load("record");
+  await openInTest(<ZiweiDetailContent tab={tab} />);
+  await expect.element(page.getByRole("button", { name: "今天" })).toBeVisible();
+  for (const name of ["编辑档案", "后一小时", "笔记"])
+    await expect.element(page.getByRole("button", { name })).not.toBeInTheDocument();
 });

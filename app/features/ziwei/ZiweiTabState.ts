@@ -58,6 +58,11 @@ export class ZiweiTabState implements DetailTab {
     return this.archive ? text("紫微排盘失败：缺少出生时间或时间格式不正确") : text("获取档案信息失败");
   }
 
+  /** From an hour that nobody knows there is none to go on to. */
+  get isHourKnown(): boolean {
+    return !this.archive?.hourUnknown;
+  }
+
   get display(): ZiweiChartDisplaySettings {
     return ZiweiChartDisplaySettings.of(this.settings);
   }

@@ -36,9 +36,11 @@ export const CenterHeader = observer(function CenterHeader(props: CenterHeaderPr
           <button type="button" aria-label={detailsHidden ? t("显示详情") : t("隐藏详情")} onClick={onToggleDetails}>
             <AppImage src={`assets/icons/${detailsHidden ? "biyan" : "yanjing"}_icon.png`} width={14} height={14} />
           </button>
-          <button type="button" aria-label={t("编辑档案")} onClick={() => editRecord(tab.record)}>
-            <AppImage src="assets/icons/bianji_icon.png" width={14} height={14} />
-          </button>
+          {!tab.record.isReadOnly && (
+            <button type="button" aria-label={t("编辑档案")} onClick={() => editRecord(tab.record)}>
+              <AppImage src="assets/icons/bianji_icon.png" width={14} height={14} />
+            </button>
+          )}
         </>
       )}
     </header>

@@ -16,7 +16,7 @@ export const FlowControls = observer(function FlowControls({ tab }: { tab: Ziwei
   return (
     <div className={styles.controls}>
       <div className={styles.steps}>
-        {steps.map(({ unit, name, icon, hours }) => (
+        {(tab.isHourKnown ? steps : []).map(({ unit, name, icon, hours }) => (
           <button key={hours} type="button" aria-label={t(name)} onClick={() => tab.stepHours(hours)}>
             {t(unit)}
             <AppImage src={icon} width={8} height={8} />
