@@ -30,14 +30,16 @@ const combined =
 
 /** Two of three branches: with the third one there, as neighbours, or as the two ends that arch over the middle. */
 const inGroup =
-  (name: "三会" | "三合", wanted: "三" | "半" | "拱"): Label =>
+  (name: "三会" | "半会" | "拱会" | "三合" | "半合" | "拱合"): Label =>
   (a, b, { branches }) => {
-    const [group] = tables.BRANCH_GROUPS[name].find(([members]) => members.includes(a) && members.includes(b)) ?? [];
+    const groups = tables.BRANCH_GROUPS[name.endsWith("会") ? "三会" : "三合"];
+    const [group] = groups.find(([members]) => members.includes(a) && members.includes(b)) ?? [];
     if (!group || a === b) return undefined;
     const isComplete = [...group].every((member) => branches.includes(member));
     const areNeighbours = group.includes(a + b) || group.includes(b + a);
-    if (wanted !== (isComplete ? "三" : areNeighbours ? "半" : "拱")) return undefined;
-    return wanted + name.charAt(1) + (wanted === "拱" ? "" : elementOf(group.charAt(1)));
+    const kind = isComplete ? "三" : areNeighbours ? "半" : "拱";
+    if (!name.startsWith(kind)) return undefined;
+    return kind === "拱" ? name : name + elementOf(group.charAt(1));
   };
 
 const completedByStem: Label = (a, b, { stems }) =>
@@ -60,15 +62,15 @@ const stemKinds = {
 const restrained = (a: string, b: string) => (tables.isIn(a, b, tables.STEM_RESTRAINTS) ? "克" : undefined);
 
 const branchKinds = {
-  showDizhiSanhui: inGroup("三会", "三"),
-  showDizhiBanhui: inGroup("三会", "半"),
-  showDizhiGonghui: inGroup("三会", "拱"),
+  showDizhiSanhui: inGroup("三会"),
+  showDizhiBanhui: inGroup("半会"),
+  showDizhiGonghui: inGroup("拱会"),
   showDizhiLiuhe: combined(tables.BRANCH_COMBINATIONS),
-  showDizhiSanhe: inGroup("三合", "三"),
-  showDizhiBanhe: inGroup("三合", "半"),
+  showDizhiSanhe: inGroup("三合"),
+  showDizhiBanhe: inGroup("半合"),
   showDizhiAnhe: among("暗合", tables.HIDDEN_COMBINATIONS),
   showDizhiAnsanhe: completedByStem,
-  showDizhiGonghe: inGroup("三合", "拱"),
+  showDizhiGonghe: inGroup("拱合"),
   showDizhiLiuchong: among("冲", tables.BRANCH_CLASHES),
   showDizhiSanxing: punished,
   showDizhiLiuhai: among("害", tables.HARMS),

@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { editRecord } from "#app/charts/detail/editRecord.ts";
 import { t } from "#app/core/i18n/t.ts";
+import { tWords } from "#app/core/i18n/tWords.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
 import type { ShownChart } from "../ShownChart.ts";
 import type { ZiweiTabState } from "../ZiweiTabState.ts";
@@ -24,7 +25,7 @@ export const CenterHeader = observer(function CenterHeader(props: CenterHeaderPr
         {display.showCenterNameGender && (
           <>
             <span>{chart.name || t("本人")}</span>
-            {t(chart.yinYangGenderText)}
+            {tWords(chart.yinYangGenderText)}
           </>
         )}
       </h3>
