@@ -5,6 +5,7 @@ import { TagRow } from "#app/charts/fourPillars/TagRow.tsx";
 import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
+import { Card } from "#app/widgets/Card.tsx";
 import { PillTabs } from "#app/widgets/choices/PillTabs.tsx";
 import { Tappable } from "#app/widgets/Tappable.tsx";
 import type { LuckWalk } from "./LuckWalk.ts";
@@ -21,18 +22,19 @@ export const ShenShaCard = observer(function ShenShaCard({ walk }: { walk: LuckW
   const shown = Math.min(tab, groups.length - 1);
   const toggle = () => settings.updateField({ shenshaShowType: isGrouped ? 2 : 1 }, { immediateSave: true });
   return (
-    <section className={styles.card} data-key="shenSha">
-      <header className={styles.header}>
-        <h3>{t("神煞")}</h3>
+    <Card
+      title={t("神煞")}
+      tools={
         <Tappable className={styles.mode} onTap={() => void toggle()}>
           {isGrouped ? t("全部显示") : t("分组显示")}
         </Tappable>
-      </header>
+      }
+    >
       {isGrouped && <PillTabs titles={groups.map(({ tabTitle }) => t(tabTitle))} index={shown} onChanged={selectTab} />}
       {groups.slice(isGrouped ? shown : 0, isGrouped ? shown + 1 : undefined).map((group) => (
         <Group key={isGrouped ? "" : group.groupTitle} group={group} hasTitle={!isGrouped} />
       ))}
-    </section>
+    </Card>
   );
 });
 

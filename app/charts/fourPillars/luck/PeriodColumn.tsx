@@ -1,10 +1,10 @@
 import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
 import { tWords } from "#app/core/i18n/tWords.ts";
-import { pillarLines } from "../lines/PillarLines.tsx";
 import { MeetingMarks } from "./MeetingMarks.tsx";
 import type { Period } from "./Period.ts";
 import styles from "./PeriodColumn.module.css";
+import { pillarLines } from "./PillarLines.tsx";
 import type { LevelName } from "./stripLevels.ts";
 
 interface PeriodColumnProps {

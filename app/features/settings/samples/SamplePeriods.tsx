@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
-import { PillarLines } from "#app/charts/fourPillars/lines/PillarLines.tsx";
 import type { Period } from "#app/charts/fourPillars/luck/Period.ts";
+import { PillarLines } from "#app/charts/fourPillars/luck/PillarLines.tsx";
 import { t } from "#app/core/i18n/t.ts";
 import styles from "./SamplePeriods.module.css";
 
