@@ -25,6 +25,9 @@ const load = async () => {
   return { reader, jpeg };
 };
 
+/** A picture that is nothing but long would keep all others waiting. */
+const MOST_PIECES = 100;
+
 let loading: ReturnType<typeof load> | undefined;
 
 process.on("message", async (file: Uint8Array) => process.send?.(await read(file)));
@@ -38,8 +41,10 @@ async function read(file: Uint8Array): Promise<Reading> {
   try {
     const limits = { maxResolutionInMP: 16, maxMemoryUsageInMB: 512 };
     const picture = tools.jpeg.decode(file, { useTArray: true, formatAsRGBA: false, ...limits });
+    const pieces = piecesOf(picture);
+    if (pieces.length > MOST_PIECES) return { failure: "unreadable" };
     const texts: FoundText[] = [];
-    for (const { top, bottom, from, to } of piecesOf(picture)) {
+    for (const { top, bottom, from, to } of pieces) {
       const row = picture.width * 3;
       const piece = {
         width: picture.width,
