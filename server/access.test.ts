@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, test } from "vitest";
 import { ArchiveParams } from "#contract/archive.ts";
 import { questions } from "./questions.ts";
 import type { Services } from "./Services.ts";
-import { sql } from "./sql.ts";
+import { sql } from "./store/sql.ts";
 import { testServer } from "./testServer.ts";
 
 /** What a path answers to whoever names what is Anna's. */

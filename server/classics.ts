@@ -3,8 +3,8 @@ import { html } from "hono/html";
 import { Locale } from "opencc-js";
 import byHand from "./data/classicsByHand.json" with { type: "json" };
 import appWords from "./data/traditionalByHand.json" with { type: "json" };
-import type { Script } from "./scriptOf.ts";
-import { converter } from "./toTraditional.ts";
+import type { Script } from "./script/scriptOf.ts";
+import { converter } from "./script/toTraditional.ts";
 
 /** Values by field, as `data/classics/README.md` explains them. */
 type Fields = Readonly<Record<string, readonly (string | number)[]>>;

@@ -4,7 +4,7 @@ import { member } from "./account/sessions.ts";
 import { gone, ok, refuse } from "./answer.ts";
 import { input } from "./input.ts";
 import type { Env } from "./Services.ts";
-import { sql } from "./sql.ts";
+import { sql } from "./store/sql.ts";
 
 const nobody = gone("该成员不存在或已删除");
 

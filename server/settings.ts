@@ -7,7 +7,7 @@ import { member } from "./account/sessions.ts";
 import { ok, refuse } from "./answer.ts";
 import { input } from "./input.ts";
 import type { Env, Services } from "./Services.ts";
-import { sql } from "./sql.ts";
+import { sql } from "./store/sql.ts";
 
 type Member = Services & { member: number };
 

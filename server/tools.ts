@@ -2,8 +2,8 @@ import { Hono } from "hono";
 import type { DiscoverToolModel } from "#contract/almanac.ts";
 import { ok } from "./answer.ts";
 import type { Env } from "./Services.ts";
-import { scriptOf } from "./scriptOf.ts";
-import { inScript } from "./toTraditional.ts";
+import { scriptOf } from "./script/scriptOf.ts";
+import { inScript } from "./script/toTraditional.ts";
 
 /** A page of the app, with the name of its picture. */
 const page = (title: string, icon: string, jumpUrl: string): DiscoverToolModel => ({

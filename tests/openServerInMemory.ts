@@ -8,8 +8,8 @@ import { setPlatform } from "#app/platform/platform.ts";
 import { Codes } from "#server/account/Codes.ts";
 import { digestOf } from "#server/account/sessions.ts";
 import { questions } from "#server/questions.ts";
-import { Store } from "#server/Store.ts";
-import { sql } from "#server/sql.ts";
+import { Store } from "#server/store/Store.ts";
+import { sql } from "#server/store/sql.ts";
 
 /** A server in memory, and one member's phones: each call starts a new one. Yields the settings as it has them. */
 export async function openServerInMemory() {

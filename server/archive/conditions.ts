@@ -3,7 +3,7 @@ import { elementOfGroup, type TenGodGroup } from "#engines/bazi/index.ts";
 import { HeavenStem } from "#engines/kairal/index.ts";
 import { readChart } from "../records/readChart.ts";
 import type { Member } from "../records/recordStore.ts";
-import { allOf, type Statement, sql } from "../sql.ts";
+import { allOf, type Statement, sql } from "../store/sql.ts";
 import { SIGN, shenshaBits } from "./factsOf.ts";
 
 const PLACES: readonly string[] = ["nianGan", "nianZhi", "yueGan", "yueZhi", "riGan", "riZhi", "shiGan", "shiZhi"];

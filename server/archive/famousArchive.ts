@@ -2,9 +2,9 @@ import type { ArchiveList, ArchiveSearch, ArchiveVoList } from "#contract/archiv
 import { atFirstUse } from "#engines/atFirstUse.ts";
 import { famousPeople } from "../records/famousPeople.ts";
 import type { Member } from "../records/recordStore.ts";
-import { Store } from "../Store.ts";
-import { allOf, type Statement, sql } from "../sql.ts";
-import { inScript } from "../toTraditional.ts";
+import { inScript } from "../script/toTraditional.ts";
+import { Store } from "../store/Store.ts";
+import { allOf, type Statement, sql } from "../store/sql.ts";
 import { listBirths } from "./listBirths.ts";
 import { renewFacts } from "./renewFacts.ts";
 

@@ -3,7 +3,7 @@ import { ALL, OWN } from "#contract/groups.ts";
 import { EarthBranch } from "#engines/kairal/index.ts";
 import { groupNames } from "../records/groups.ts";
 import type { Member } from "../records/recordStore.ts";
-import { allOf, type Statement, sql } from "../sql.ts";
+import { allOf, type Statement, sql } from "../store/sql.ts";
 import { SIGN } from "./factsOf.ts";
 import { NO_LETTER } from "./nameOrder.ts";
 

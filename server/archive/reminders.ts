@@ -2,7 +2,7 @@ import type { SettingConfig } from "#contract/settings/SettingConfig.ts";
 import { minuteAt, runningYear, timeOfMinute } from "#engines/bazi/index.ts";
 import type { WallTime } from "#engines/localTime/index.ts";
 import { Solar } from "#engines/lunar_calendar/index.ts";
-import { type Statement, sql } from "../sql.ts";
+import { type Statement, sql } from "../store/sql.ts";
 import { anniversary, dateNumber } from "./factsOf.ts";
 import type { Reminders } from "./listBirths.ts";
 

@@ -3,7 +3,7 @@ import type { Page } from "#contract/paging.ts";
 import { birthChart, clockText, readBirthTime } from "#engines/bazi/index.ts";
 import type { WallTime } from "#engines/localTime/index.ts";
 import type { Member } from "../records/recordStore.ts";
-import { only, sql } from "../sql.ts";
+import { only, sql } from "../store/sql.ts";
 
 type Body = Omit<LiuyaoStartRequest, "key">;
 export type StoredCast = Body & { id: number; note: string };

@@ -1,7 +1,7 @@
 import type { LiuyaoDetailModel } from "#contract/liuyao.ts";
 import type { SettingConfig } from "#contract/settings/SettingConfig.ts";
 import { birthTerms, birthTexts, clockText, type Term, voidBranches } from "#engines/bazi/index.ts";
-import type { Script } from "../scriptOf.ts";
+import type { Script } from "../script/scriptOf.ts";
 import { chartOfCast, type StoredCast } from "./casts.ts";
 import { readingsOf } from "./readingsOf.ts";
 

@@ -2,7 +2,7 @@ import { html } from "hono/html";
 import type { LiuyaoDetailModel } from "#contract/liuyao.ts";
 import { hexagramCode } from "#engines/liuyao/index.ts";
 import { classic } from "../classics.ts";
-import type { Script } from "../scriptOf.ts";
+import type { Script } from "../script/scriptOf.ts";
 
 /** A hexagram of the Zhouyi. 乾 and 坤 have a seventh line, for when all six move. */
 interface Hexagram {

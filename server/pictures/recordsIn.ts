@@ -1,4 +1,4 @@
-import { toSimplified } from "../toSimplified.ts";
+import { toSimplified } from "../script/toSimplified.ts";
 import { clockIn, dateIn, type FoundDate } from "./dateIn.ts";
 import { pillarsAmong } from "./pillarsAmong.ts";
 import { placeIn } from "./placeIn.ts";

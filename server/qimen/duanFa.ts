@@ -1,8 +1,8 @@
 import { readFileSync } from "node:fs";
 import type { QimenDuanFaItemModel } from "#contract/qimen.ts";
 import { atFirstUse } from "#engines/atFirstUse.ts";
-import type { Script } from "../scriptOf.ts";
-import { inScript } from "../toTraditional.ts";
+import type { Script } from "../script/scriptOf.ts";
+import { inScript } from "../script/toTraditional.ts";
 
 const text = readFileSync(new URL("../data/duanFa.json", import.meta.url), "utf8");
 const read = (script: Script): readonly QimenDuanFaItemModel[] => JSON.parse(inScript(script, text));

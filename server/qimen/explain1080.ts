@@ -11,7 +11,7 @@ import {
   voidPalaces,
 } from "#engines/qimen/index.ts";
 import { type Passage, quotingText } from "../classics.ts";
-import type { Script } from "../scriptOf.ts";
+import type { Script } from "../script/scriptOf.ts";
 import { contentText, palacePassages, timePassages } from "./palacePassages.ts";
 
 /** Where the book tells of good patterns; all others are bad. */

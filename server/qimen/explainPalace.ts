@@ -3,7 +3,7 @@ import type { QimenExplainRequest } from "#contract/qimen.ts";
 import { SixtyCycle } from "#engines/kairal/index.ts";
 import { markedStemForPillar } from "#engines/qimen/index.ts";
 import { quoted, quotingText } from "../classics.ts";
-import type { Script } from "../scriptOf.ts";
+import type { Script } from "../script/scriptOf.ts";
 import { contentText, type PalaceContent, palacePassages, timePassages } from "./palacePassages.ts";
 
 const PILLARS = ["年柱", "月柱", "日柱", "时柱"];

@@ -6,7 +6,7 @@ import { jushuOf } from "#engines/qimen/index.ts";
 import type { Member } from "../records/recordStore.ts";
 import { birthIn, birthTimeOf, StoredRecord, storedRecord } from "../records/StoredRecord.ts";
 import { configChange } from "../settings.ts";
-import { only, sql } from "../sql.ts";
+import { only, sql } from "../store/sql.ts";
 
 /** A moment of a Qimen record, kept like a birth, and how its chart is raised. */
 const StoredSlot = StoredRecord.and(

@@ -7,7 +7,7 @@ import { member } from "../account/sessions.ts";
 import { ok, refuse } from "../answer.ts";
 import { input } from "../input.ts";
 import type { Env } from "../Services.ts";
-import { scriptOf } from "../scriptOf.ts";
+import { scriptOf } from "../script/scriptOf.ts";
 import { flowingTimes } from "./flowingTimes.ts";
 import { judge } from "./judgements.ts";
 import { columnOf, luckPeriods, markOf, type Person } from "./luckPeriods.ts";

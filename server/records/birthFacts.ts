@@ -12,8 +12,8 @@ import {
 } from "#engines/bazi/index.ts";
 import { TwentyEightStar, Week } from "#engines/kairal/index.ts";
 import { Solar } from "#engines/lunar_calendar/index.ts";
-import type { Script } from "../scriptOf.ts";
-import { inScript } from "../toTraditional.ts";
+import type { Script } from "../script/scriptOf.ts";
+import { inScript } from "../script/toTraditional.ts";
 import { birthIn, birthWords, type StoredRecord } from "./StoredRecord.ts";
 
 const CHINA = "100000";

@@ -7,7 +7,7 @@ import { member } from "../account/sessions.ts";
 import { ok, refuse } from "../answer.ts";
 import { input } from "../input.ts";
 import type { Env } from "../Services.ts";
-import { sql } from "../sql.ts";
+import { sql } from "../store/sql.ts";
 import { readChart } from "./readChart.ts";
 import { noRecord, readRecord } from "./recordStore.ts";
 

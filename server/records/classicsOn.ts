@@ -1,7 +1,7 @@
 import type { GujiItem } from "#contract/baseChart.ts";
 import type { FourPillars } from "#engines/bazi/index.ts";
 import { passagesOn, quoted } from "../classics.ts";
-import type { Script } from "../scriptOf.ts";
+import type { Script } from "../script/scriptOf.ts";
 
 interface Chart {
   readonly pillars: FourPillars;

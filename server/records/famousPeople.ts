@@ -1,8 +1,8 @@
 import { ArchiveParams } from "#contract/archive.ts";
 import { atFirstUse } from "#engines/atFirstUse.ts";
 import people from "../data/people.json" with { type: "json" };
-import type { Script } from "../scriptOf.ts";
-import { inScript } from "../toTraditional.ts";
+import type { Script } from "../script/scriptOf.ts";
+import { inScript } from "../script/toTraditional.ts";
 import { placeOfCode } from "./places.ts";
 import { StoredRecord } from "./StoredRecord.ts";
 

@@ -14,12 +14,12 @@ import {
 } from "#engines/bazi/index.ts";
 import { member } from "../account/sessions.ts";
 import { ok, refuse } from "../answer.ts";
-import { explain } from "../explain.ts";
+import { explain } from "../explain/explain.ts";
+import { paragraphsOf } from "../explain/paragraphsOf.ts";
 import { input } from "../input.ts";
-import { paragraphsOf } from "../paragraphsOf.ts";
 import type { Env } from "../Services.ts";
-import { type Script, scriptOf } from "../scriptOf.ts";
-import { inScript } from "../toTraditional.ts";
+import { type Script, scriptOf } from "../script/scriptOf.ts";
+import { inScript } from "../script/toTraditional.ts";
 import { birthFacts } from "./birthFacts.ts";
 import { judge } from "./judgements.ts";
 import { readChart } from "./readChart.ts";

@@ -1,7 +1,7 @@
 import type { SimilarBaziItem } from "#contract/baseChart.ts";
 import type { FourPillars, PillarRules } from "#engines/bazi/index.ts";
-import type { Script } from "../scriptOf.ts";
-import { inScript } from "../toTraditional.ts";
+import type { Script } from "../script/scriptOf.ts";
+import { inScript } from "../script/toTraditional.ts";
 import { famousPeople } from "./famousPeople.ts";
 import { chartOf } from "./StoredRecord.ts";
 

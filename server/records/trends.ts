@@ -9,9 +9,9 @@ import {
   type ScoreTopic,
   yearScore,
 } from "#engines/bazi/index.ts";
-import { paragraphsOf } from "../paragraphsOf.ts";
-import type { Script } from "../scriptOf.ts";
-import { inScript } from "../toTraditional.ts";
+import { paragraphsOf } from "../explain/paragraphsOf.ts";
+import type { Script } from "../script/scriptOf.ts";
+import { inScript } from "../script/toTraditional.ts";
 import type { Person } from "./luckPeriods.ts";
 
 /** Good and bad years are looked for so far ahead, and so many are named. */

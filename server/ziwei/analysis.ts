@@ -4,8 +4,8 @@ import { member } from "../account/sessions.ts";
 import { ok } from "../answer.ts";
 import { input } from "../input.ts";
 import type { Env } from "../Services.ts";
-import { scriptOf } from "../scriptOf.ts";
-import { inScript } from "../toTraditional.ts";
+import { scriptOf } from "../script/scriptOf.ts";
+import { inScript } from "../script/toTraditional.ts";
 import { analysisOf } from "./analysisOf.ts";
 
 export const ziweiAnalysis = new Hono<Env>().post(

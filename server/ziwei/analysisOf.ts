@@ -1,7 +1,7 @@
 import type { ZiweiAnalysis, ZiweiAnalysisRequest } from "#contract/ziweiAnalysis.ts";
 import { modulo } from "#engines/modulo.ts";
 import { EARTHLY_BRANCHES, HEAVENLY_STEMS, MUTAGENS } from "#engines/zuvra/index.ts";
-import { paragraphsOf } from "../paragraphsOf.ts";
+import { paragraphsOf } from "../explain/paragraphsOf.ts";
 import { patternsOf } from "./patterns.ts";
 
 type Palace = ZiweiAnalysisRequest["chart"]["palaces"][number];

@@ -17,9 +17,9 @@ import {
   ZiweiMutagenConfig,
 } from "#engines/zuvra/index.ts";
 import { passagesOn, quoted } from "../classics.ts";
-import { paragraphsOf } from "../paragraphsOf.ts";
-import type { Script } from "../scriptOf.ts";
-import { inScript } from "../toTraditional.ts";
+import { paragraphsOf } from "../explain/paragraphsOf.ts";
+import type { Script } from "../script/scriptOf.ts";
+import { inScript } from "../script/toTraditional.ts";
 
 /** Puts what the rules of charts say of a name to what is written of it. */
 type Composer = (name: string, written: readonly string[]) => readonly string[];

@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { shenshaNames } from "#contract/settings/shenshaNames.ts";
 import { CHUAN_GONG_SPIRITS, COMBINATIONS, PATTERNS, shenshaOf } from "#engines/bazi/index.ts";
 import { EarthBranch, HeavenStem, SixtyCycle } from "#engines/kairal/index.ts";
-import { testServer } from "./testServer.ts";
+import { testServer } from "../testServer.ts";
 
 const { as, visitor } = await testServer();
 const ask = (type: string, data: string, asker = visitor) =>

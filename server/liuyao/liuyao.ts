@@ -1,13 +1,13 @@
 import { Hono } from "hono";
 import { LiuyaoListRequest, LiuyaoNoteRequest, LiuyaoStartRequest } from "#contract/liuyao.ts";
-import { member } from "./account/sessions.ts";
-import { gone, ok, refuse } from "./answer.ts";
-import { input, queryOrBody } from "./input.ts";
-import { addCast, findCast, keepNote, listCasts, removeCast } from "./liuyao/casts.ts";
-import { detailOf } from "./liuyao/detailOf.ts";
-import type { Env } from "./Services.ts";
-import { scriptOf } from "./scriptOf.ts";
-import { settingsOf } from "./settings.ts";
+import { member } from "../account/sessions.ts";
+import { gone, ok, refuse } from "../answer.ts";
+import { input, queryOrBody } from "../input.ts";
+import type { Env } from "../Services.ts";
+import { scriptOf } from "../script/scriptOf.ts";
+import { settingsOf } from "../settings.ts";
+import { addCast, findCast, keepNote, listCasts, removeCast } from "./casts.ts";
+import { detailOf } from "./detailOf.ts";
 
 const noCast = gone("记录不存在或已删除");
 

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { testServer } from "./testServer.ts";
+import { testServer } from "../testServer.ts";
 
 test("the agreements open where the app is told, in its script", async () => {
   const server = await testServer();
