@@ -79,6 +79,7 @@ test("the chart of a cast by time, its change of use spirit, a note and the sett
   const picture = page.getByRole("dialog", { name: "分享" });
   await picture.getByText(question).waitFor();
   await picture.getByText("三月应验").waitFor({ state: "detached" });
+  expect(await picture.getByRole("tab").allInnerTexts()).toEqual(["焦氏易林"]);
   await button("取消").click();
   await button("更多").click();
   await button("简洁模式").click();

@@ -1,25 +1,28 @@
 import { observer } from "mobx-react-lite";
+import { useContext } from "react";
 import { DiscoverCalendarSection } from "#app/charts/almanac/DiscoverCalendarSection.tsx";
 import { t } from "#app/core/i18n/t.ts";
 import { HtmlView } from "#app/widgets/HtmlView.tsx";
+import { InPicture } from "#app/widgets/Tappable.tsx";
 import type { LiuyaoDetailPageState } from "./LiuyaoDetailPageState.ts";
 import styles from "./LiuyaoReadingSection.module.css";
 import { type ReadingTab, readingTabs } from "./readingTabs.ts";
 
-const { calendar, ...books } = readingTabs;
+const books = (Object.keys(readingTabs) as ReadingTab[]).filter((tab) => tab !== "calendar");
 
-/** What the old books say of the hexagram, one tab a book, and the days around the cast. */
+/** What the old books say of the hexagram, one tab a book, and the days around the cast. A picture names the open one. */
 export const LiuyaoReadingSection = observer(function LiuyaoReadingSection({ page }: { page: LiuyaoDetailPageState }) {
+  const isInPicture = useContext(InPicture);
   return (
     <section className={styles.reading} data-key="liuyaoReading">
       <h2>{t("古籍与解读")}</h2>
       <div className={styles.tabs} role="tablist">
         <div className={styles.books}>
-          {(Object.keys(books) as (keyof typeof books)[]).map((tab) => (
+          {(isInPicture ? [page.readingTab] : books).map((tab) => (
             <Tab key={tab} tab={tab} page={page} />
           ))}
         </div>
-        <Tab tab="calendar" page={page} />
+        {!isInPicture && <Tab tab="calendar" page={page} />}
       </div>
       <Reading page={page} />
     </section>
