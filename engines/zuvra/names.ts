@@ -46,9 +46,9 @@ export const BOSHI_12 = names("博士 力士 青龙 小耗 将军 奏书 飞廉 
 export const SUIQIAN_12 = names("岁建 晦气 丧门 贯索 官符 小耗 岁破 龙德 白虎 天德 吊客 病符");
 export const JIANGQIAN_12 = names("将星 攀鞍 岁驿 息神 华盖 劫煞 灾煞 天煞 指背 咸池 月煞 亡神");
 
-export type MajorStarName = (typeof MAJOR_STARS)[number];
-export type MinorStarName = (typeof MINOR_STARS)[number];
-export type AdjectiveStarName = (typeof ADJECTIVE_STARS)[number];
+type MajorStarName = (typeof MAJOR_STARS)[number];
+type MinorStarName = (typeof MINOR_STARS)[number];
+type AdjectiveStarName = (typeof ADJECTIVE_STARS)[number];
 /** The gods of the rings count as stars too. */
 export type StarName =
   | MajorStarName

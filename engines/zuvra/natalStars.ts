@@ -14,7 +14,7 @@ import { fixEarthlyBranchIndex, fixIndex } from "./palaceIndex.ts";
 import { isYang, monthPillar, type Pillar } from "./pillar.ts";
 
 /** Where 紫微 and 天府 stand, whom the other major stars follow. */
-export function getStartIndex(fiveElementClass: FiveElementsFormat, day: number) {
+function getStartIndex(fiveElementClass: FiveElementsFormat, day: number) {
   const number = FIVE_ELEMENTS_NUMBERS[fiveElementClass];
   const rounds = Math.ceil(day / number);
   const added = rounds * number - day;

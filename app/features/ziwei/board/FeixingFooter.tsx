@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
+import { tWords } from "#app/core/i18n/tWords.ts";
 import { palaceTitle } from "../palaceTexts.ts";
 import { Explained } from "./Explained.tsx";
 import styles from "./FeixingFooter.module.css";
@@ -21,7 +22,7 @@ export const FeixingFooter = observer(function FeixingFooter({ cell }: { cell: P
             <span>{`${year.year}${t("年")}`}</span>
           </>
         )}
-        {monthStemLabel && <span className={styles.month}>{t(monthStemLabel)}</span>}
+        {monthStemLabel && <span className={styles.month}>{tWords(monthStemLabel)}</span>}
         {flowPalaceName(cell, "yearly")}
         {flowPalaceName(cell, "decadal")}
       </div>

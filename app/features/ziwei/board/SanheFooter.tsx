@@ -30,7 +30,7 @@ export const SanheFooter = observer(function SanheFooter({ cell }: { cell: Palac
       </div>
       <div className={styles.relations}>
         {relationLabel && <span className={styles.relation}>{tWords(relationLabel)}</span>}
-        {monthStemLabel && <span className={styles.month}>{t(monthStemLabel)}</span>}
+        {monthStemLabel && <span className={styles.month}>{tWords(monthStemLabel)}</span>}
         {flowPalaceName(cell, "hourly")}
         {flowPalaceName(cell, "daily")}
         {flowPalaceName(cell, "monthly")}

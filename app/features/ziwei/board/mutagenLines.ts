@@ -3,7 +3,7 @@ import type { ShownChart } from "../ShownChart.ts";
 import { type CellSize, cornerOf, type Point } from "./boardGeometry.ts";
 import { starColumnLayouts, visibleStarsFor } from "./starColumns.ts";
 
-export interface MutagenLine {
+interface MutagenLine {
   readonly mutagen: Mutagen;
   readonly from: Point;
   readonly to: Point;

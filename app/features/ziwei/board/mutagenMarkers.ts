@@ -10,7 +10,7 @@ import type { ShownChart } from "../ShownChart.ts";
 /** Whose stem transforms a star: that of 命宫, of its own palace (自化), or of the one across the board. */
 export type ZiweiPalaceMutagenMarkerType = "original" | "self" | "opposite";
 
-export interface ZiweiPalaceMutagenMarker {
+interface ZiweiPalaceMutagenMarker {
   readonly type: ZiweiPalaceMutagenMarkerType;
   readonly mutagen: Mutagen;
 }

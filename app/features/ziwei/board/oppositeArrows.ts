@@ -5,7 +5,7 @@ import { palaceMutagenMarkers } from "./mutagenMarkers.ts";
 import { visibleStarsFor } from "./starColumns.ts";
 
 /** 对宫化入: across the board, into a palace whose stars the palace on the other side transforms. */
-export interface SihuaOppositeArrow {
+interface SihuaOppositeArrow {
   readonly palaceIndex: number;
   readonly mutagens: readonly Mutagen[];
   readonly points: readonly [from: Point, to: Point];

@@ -21,7 +21,7 @@ import { showsFlowStar } from "../ZiweiChartDisplaySettings.ts";
 import { type ShownStar, shownStars } from "./shownStars.ts";
 
 /** A star of a part of the life: 年禄. */
-export interface ZiweiFlowStarLabel {
+interface ZiweiFlowStarLabel {
   readonly type: FlowLayer;
   readonly star: FlowStar;
 }

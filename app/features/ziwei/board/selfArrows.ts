@@ -4,7 +4,7 @@ import type { ShownStar } from "./shownStars.ts";
 import type { StarColumnLayout } from "./starColumns.ts";
 
 /** From a star that its own palace transforms to the outer edge of the board. */
-export interface SihuaSelfArrow {
+interface SihuaSelfArrow {
   readonly mutagen: Mutagen;
   /** The last two make the head. */
   readonly points: readonly Point[];

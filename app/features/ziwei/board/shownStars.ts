@@ -13,7 +13,7 @@ import { palaceMutagenMarkers, type ZiweiPalaceMutagenMarkerType } from "./mutag
 import { type StarColumnType, visibleStarsFor } from "./starColumns.ts";
 
 /** One of the four transformations below a star. */
-export interface MutagenBadge {
+interface MutagenBadge {
   readonly text: string;
   readonly color: string;
   readonly look: "layer" | "letter" | ZiweiPalaceMutagenMarkerType;

@@ -4,7 +4,7 @@ import type { ShownChart } from "../ShownChart.ts";
 /** Who a star is to the eye: 主星, 吉星, 煞星, or one of the many others. */
 export type StarColumnType = "major" | "soft" | "tough" | "misc";
 
-export interface PalaceStar {
+interface PalaceStar {
   readonly star: FunctionalStar;
   readonly type: StarColumnType;
 }
