@@ -1,26 +1,20 @@
-import { integer } from "#contract/strict.ts";
+import { SaveKey } from "#contract/archive.ts";
+import { integer, textUpTo } from "#contract/strict.ts";
 import { z } from "#contract/zod.ts";
 
-const text = (longest: number) =>
-  z
-    .string()
-    .nullish()
-    .transform((value) => value ?? "")
-    .pipe(z.string().max(longest, "内容过长，无法保存"));
-
 /** 1990-01-30 12:00, or empty. */
-const time = text(16).refine((value) => /^(\d{4}-\d\d-\d\d \d\d:\d\d)?$/.test(value), "时间有误，请重新选择");
+const time = textUpTo(16).refine((value) => /^(\d{4}-\d\d-\d\d \d\d:\d\d)?$/.test(value), "时间有误，请重新选择");
 
 /** Somebody in a member's family tree. Relatives are plain names. */
 export const FamilyMember = z.object({
   /** The name that a generation shares. */
-  ziBei: text(20),
-  name: text(20),
+  ziBei: textUpTo(20),
+  name: textUpTo(20),
   /** 0 male, 1 female. */
   gender: integer(),
-  father: text(20),
-  mother: text(20),
-  offspring: text(40),
+  father: textUpTo(20),
+  mother: textUpTo(20),
+  offspring: textUpTo(40),
   /** 1 alive, 0 deceased. */
   active: integer(1),
   birthday: time,
@@ -32,5 +26,5 @@ export type FamilyMember = Readonly<z.infer<typeof FamilyMember>>;
 /** A new one, which its `key` names however often it is sent, or the new content of that with this `id`. */
 export const FamilyMemberSave = FamilyMember.extend({
   id: z.string().default(""),
-  key: z.string().max(100).optional(),
+  key: SaveKey,
 });

@@ -1,3 +1,4 @@
+import { SaveKey } from "#contract/archive.ts";
 import { paging } from "#contract/paging.ts";
 import { storedObject } from "#contract/settings/storedObject.ts";
 import * as tolerant from "#contract/tolerant.ts";
@@ -27,8 +28,7 @@ export const LiuyaoStartRequest = z.object({
   calendarType: z.literal([0, 1]),
   originalHexagram: hexagram,
   changedHexagram: hexagram,
-  /** The same as often as one request is sent: it makes one record. */
-  key: z.string().max(100).optional(),
+  key: SaveKey,
 });
 export type LiuyaoStartRequest = z.infer<typeof LiuyaoStartRequest>;
 

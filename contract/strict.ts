@@ -7,6 +7,14 @@ export const text = z
   .nullish()
   .transform((value) => value ?? "");
 
+/** What somebody writes and the server keeps, so it has an end. */
+export const textUpTo = (longest: number, missing = "") =>
+  z
+    .string()
+    .max(longest, "内容过长，无法保存")
+    .nullish()
+    .transform((value) => value ?? missing);
+
 export const integer = (missing = 0) =>
   z
     .int()

@@ -10,5 +10,8 @@ export interface Services {
   now: () => number;
 }
 
-/** `script` is that of whoever asks. */
+/** `script` is what whoever asks reads. */
 export type Env = { Variables: Services & { script: Script } };
+
+/** Who asks. `c.var` is one where only members pass. */
+export type Member = Env["Variables"] & { member: number };

@@ -29,10 +29,10 @@ import folklore from "./data/hourFolklore.json" with { type: "json" };
 import { explain } from "./explain/explain.ts";
 import { input } from "./input.ts";
 import { judge } from "./records/judgements.ts";
-import { findDefaultRecord, type Member, noRecord, readRecord } from "./records/recordStore.ts";
+import { findDefaultRecord, noRecord, readRecord } from "./records/recordStore.ts";
 import { chartOf } from "./records/StoredRecord.ts";
-import type { Env } from "./Services.ts";
-import { type Script, scriptOf } from "./script/scriptOf.ts";
+import type { Env, Member } from "./Services.ts";
+import type { Script } from "./script/scriptOf.ts";
 import { inScript } from "./script/toTraditional.ts";
 import { settingsOf } from "./settings.ts";
 
@@ -42,13 +42,13 @@ export const almanac = new Hono<Env>()
     const { archiveId, date } = c.var.input;
     const person = await personOf(c.var, archiveId);
     if (!person) return ok(c);
-    return ok<TodayYunShiModel>(c, { ...birthOf(person), ...fortuneTexts(dayFortune(date, person), scriptOf(c)) });
+    return ok<TodayYunShiModel>(c, { ...birthOf(person), ...fortuneTexts(dayFortune(date, person), c.var.script) });
   })
   .get("/member/discovery/discoveryOverview", member, input(DayFortuneRequest), async (c) => {
     const { archiveId, date } = c.var.input;
     const person = await personOf(c.var, archiveId);
     if (!person) return ok(c);
-    const script = scriptOf(c);
+    const { script } = c.var;
     const fortune = dayFortune(date, person);
     const tags = [...fortune.tags, "计分方法"].map((tag) => ({
       tag: inScript(script, tag),
@@ -79,7 +79,7 @@ export const almanac = new Hono<Env>()
   // Visitors read the almanac too.
   .get("/member/discovery/hourFolklore", input(HourFolkloreRequest), (c) => {
     const doubleHour = Math.floor((c.var.input.time + 1) / 2) % 12;
-    return ok<DiscoverFolkCustomTab[]>(c, folkloreIn(scriptOf(c))[doubleHour]);
+    return ok<DiscoverFolkCustomTab[]>(c, folkloreIn(c.var.script)[doubleHour]);
   });
 
 const traditional = atFirstUse((): typeof folklore => JSON.parse(inScript("hant", JSON.stringify(folklore))));

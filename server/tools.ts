@@ -2,7 +2,6 @@ import { Hono } from "hono";
 import type { DiscoverToolModel } from "#contract/almanac.ts";
 import { ok } from "./answer.ts";
 import type { Env } from "./Services.ts";
-import { scriptOf } from "./script/scriptOf.ts";
 import { inScript } from "./script/toTraditional.ts";
 
 /** A page of the app, with the name of its picture. */
@@ -25,6 +24,6 @@ const all: readonly DiscoverToolModel[] = [
 export const tools = new Hono<Env>().get("/tool/info/all", (c) =>
   ok(
     c,
-    all.map((tool) => ({ ...tool, title: inScript(scriptOf(c), tool.title) })),
+    all.map((tool) => ({ ...tool, title: inScript(c.var.script, tool.title) })),
   ),
 );

@@ -1,7 +1,7 @@
 import type { ArchiveList, ArchiveSearch, ArchiveVoList } from "#contract/archiveList.ts";
 import { atFirstUse } from "#engines/atFirstUse.ts";
 import { famousPeople } from "../records/famousPeople.ts";
-import type { Member } from "../records/recordStore.ts";
+import type { Member } from "../Services.ts";
 import { inScript } from "../script/toTraditional.ts";
 import { Store } from "../store/Store.ts";
 import { allOf, type Statement, sql } from "../store/sql.ts";
@@ -32,7 +32,7 @@ export async function listFamousPeople(
 ): Promise<ArchiveList> {
   const archive = { ...asking, store: await library(), member: KEEPER };
   await renewFacts(archive);
-  const { script = "hans" } = asking;
+  const { script } = asking;
   const list = await listBirths(archive, allOf(wanted), page);
   const inWords = (row: ArchiveVoList) => ({
     ...row,

@@ -2,7 +2,7 @@ import type { ArchiveData, ArchiveList, ArchiveSearch, ArchiveVoList } from "#co
 import { ALL, OWN } from "#contract/groups.ts";
 import { EarthBranch } from "#engines/kairal/index.ts";
 import { groupNames } from "../records/groups.ts";
-import type { Member } from "../records/recordStore.ts";
+import type { Member } from "../Services.ts";
 import { allOf, type Statement, sql } from "../store/sql.ts";
 import { SIGN } from "./factsOf.ts";
 import { NO_LETTER } from "./nameOrder.ts";

@@ -2,7 +2,7 @@ import type { LiuyaoRecordItem, LiuyaoStartRequest } from "#contract/liuyao.ts";
 import type { Page } from "#contract/paging.ts";
 import { birthChart, clockText, readBirthTime } from "#engines/bazi/index.ts";
 import type { WallTime } from "#engines/localTime/index.ts";
-import type { Member } from "../records/recordStore.ts";
+import type { Member } from "../Services.ts";
 import { only, sql } from "../store/sql.ts";
 
 type Body = Omit<LiuyaoStartRequest, "key">;

@@ -4,7 +4,6 @@ import { member } from "../account/sessions.ts";
 import { gone, ok, refuse } from "../answer.ts";
 import { input, queryOrBody } from "../input.ts";
 import type { Env } from "../Services.ts";
-import { scriptOf } from "../script/scriptOf.ts";
 import { settingsOf } from "../settings.ts";
 import { addCast, findCast, keepNote, listCasts, removeCast } from "./casts.ts";
 import { detailOf } from "./detailOf.ts";
@@ -20,7 +19,7 @@ export const liuyao = new Hono<Env>()
   .get("/member/liuyao/list", member, input(LiuyaoListRequest), async (c) => ok(c, await listCasts(c.var, c.var.input)))
   .get("/member/liuyao/:id{\\d+}", member, async (c) => {
     const cast = await findCast(c.var, c.req.param("id"));
-    return cast ? ok(c, detailOf(cast, await settingsOf(c.var), scriptOf(c))) : refuse(c, noCast);
+    return cast ? ok(c, detailOf(cast, await settingsOf(c.var), c.var.script)) : refuse(c, noCast);
   })
   .post("/member/liuyao/note/:id{\\d+}", member, queryOrBody(LiuyaoNoteRequest), async (c) =>
     (await keepNote(c.var, c.req.param("id"), c.var.input.note)) ? ok(c) : refuse(c, noCast),

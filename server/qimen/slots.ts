@@ -3,8 +3,8 @@ import { type QimenConfigRequest, QimenRecordArchive, type QimenStartRequest } f
 import { type SettingChanges, SettingConfig } from "#contract/settings/SettingConfig.ts";
 import { z } from "#contract/zod.ts";
 import { jushuOf } from "#engines/qimen/index.ts";
-import type { Member } from "../records/recordStore.ts";
 import { birthIn, birthTimeOf, StoredRecord, storedRecord } from "../records/StoredRecord.ts";
+import type { Member } from "../Services.ts";
 import { configChange } from "../settings.ts";
 import { only, sql } from "../store/sql.ts";
 

@@ -1,5 +1,5 @@
 import { QimenSupplement } from "#contract/qimen.ts";
-import type { Member } from "../records/recordStore.ts";
+import type { Member } from "../Services.ts";
 import { sql } from "../store/sql.ts";
 
 /** What the owner of a record keeps beside its Qimen chart. */

@@ -7,7 +7,6 @@ import { member } from "../account/sessions.ts";
 import { ok, refuse } from "../answer.ts";
 import { input } from "../input.ts";
 import type { Env } from "../Services.ts";
-import { scriptOf } from "../script/scriptOf.ts";
 import { flowingTimes } from "./flowingTimes.ts";
 import { judge } from "./judgements.ts";
 import { columnOf, luckPeriods, markOf, type Person } from "./luckPeriods.ts";
@@ -29,7 +28,7 @@ export const analysis = new Hono<Env>()
       name: record.name,
       ...birthWords(record, chart),
       ...analysisOf(found, config, c.var.now(), luck),
-      ...trendsOf(found, luck, xiJiList, c.var.now(), scriptOf(c)),
+      ...trendsOf(found, luck, xiJiList, c.var.now(), c.var.script),
     });
   })
   .get("/member/archive/getMdhm/:id", member, input(FlowRequest), async (c) => {

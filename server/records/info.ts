@@ -18,7 +18,7 @@ import { explain } from "../explain/explain.ts";
 import { paragraphsOf } from "../explain/paragraphsOf.ts";
 import { input } from "../input.ts";
 import type { Env } from "../Services.ts";
-import { type Script, scriptOf } from "../script/scriptOf.ts";
+import type { Script } from "../script/scriptOf.ts";
 import { inScript } from "../script/toTraditional.ts";
 import { birthFacts } from "./birthFacts.ts";
 import { judge } from "./judgements.ts";
@@ -36,11 +36,11 @@ export const info = new Hono<Env>().get("/member/archive/info/:id", member, inpu
     gender: record.gender,
     // The year of the birth is the first one.
     age: String(Math.max(1, runningYear(c.var.now()) - chart.season.year + 1)),
-    ...birthFacts(record, chart, config, scriptOf(c)),
+    ...birthFacts(record, chart, config, c.var.script),
     ...pillarFacts(chart, config),
     ...elementsOf(chart.pillars),
-    ...judgementFacts(judge(chart, config, record.judgements, choices), scriptOf(c)),
-    ...lifeGuaFacts(chart, record.gender, scriptOf(c)),
+    ...judgementFacts(judge(chart, config, record.judgements, choices), c.var.script),
+    ...lifeGuaFacts(chart, record.gender, c.var.script),
     nameWxList: Array.from(record.name, (text) => ({ text, wuxing: elementOfCharacter(text) })),
   });
 });

@@ -1,5 +1,6 @@
+import type { Member } from "../Services.ts";
 import { settingsOf } from "../settings.ts";
-import { type Member, readRecord } from "./recordStore.ts";
+import { readRecord } from "./recordStore.ts";
 import { chartOf } from "./StoredRecord.ts";
 
 /** A record to look at with its chart, by the settings of whoever looks. */

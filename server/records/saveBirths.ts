@@ -1,9 +1,10 @@
 import type { ArchiveSave } from "#contract/archive.ts";
 import type { ConfigMap } from "#contract/settings/storedObject.ts";
 import type { Refusal } from "../answer.ts";
+import type { Member } from "../Services.ts";
 import { settingsOf } from "../settings.ts";
 import { groupNames } from "./groups.ts";
-import { findRecord, keepRecords, type Member, type NewRecord, noRecord } from "./recordStore.ts";
+import { findRecord, keepRecords, type NewRecord, noRecord } from "./recordStore.ts";
 import { edited, storedRecord } from "./StoredRecord.ts";
 
 /** The ids of what was kept, or which birth was refused and why. */

@@ -52,6 +52,8 @@ export class Store {
   async close() {
     if (this.client.closed) return;
     await this.settle();
+    // Takes the empty log away, unless another program has the file open.
+    if (this.client.protocol === "file") await this.client.execute("PRAGMA journal_mode = DELETE").catch(() => {});
     this.client.close();
   }
 }

@@ -4,7 +4,6 @@ import { member } from "../account/sessions.ts";
 import { ok } from "../answer.ts";
 import { input } from "../input.ts";
 import type { Env } from "../Services.ts";
-import { scriptOf } from "../script/scriptOf.ts";
 import { inScript } from "../script/toTraditional.ts";
 import { analysisOf } from "./analysisOf.ts";
 
@@ -13,7 +12,7 @@ export const ziweiAnalysis = new Hono<Env>().post(
   member,
   input(ZiweiAnalysisRequest),
   (c) => {
-    const script = scriptOf(c);
+    const { script } = c.var;
     const texts = Object.entries(analysisOf(c.var.input)).map(([key, text]) => [key, inScript(script, text)]);
     return ok<ZiweiAnalysis>(c, Object.fromEntries(texts));
   },
