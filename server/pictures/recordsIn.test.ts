@@ -45,6 +45,14 @@ test.each([
   ["lunarDates", lunarDates.map((date, i) => people[i]?.replace(/\d{4}-\S+/, date))],
   // Nothing there tells a gender, not even 王亚男.
   ["namesAlone", people.slice(0, 6).map((person) => person.replace(" 女 ", " 男 "))],
+  [
+    "cutName",
+    [
+      "李雪梅 女 1990-03-05 14:20 庚戊己辛 午寅巳未",
+      "欧阳震华先生的 男 2012-12-01 23:40 壬辛丁庚 辰亥酉子",
+      "张明 男 2001-05-20 10:30 辛癸癸丁 巳巳未巳",
+    ],
+  ],
   ["chartFromTheHour", [`${people[0]} 浙江省_杭州市_西湖区 330106`]],
   ["labelsApart", [`${people[1]} 浙江省_杭州市_西湖区 330106`]],
   ["information", ["张明 男 2001-05-20 10:30 辛癸癸丁 巳巳未巳 北京市_北京市_东城区 110101"]],

@@ -20,8 +20,8 @@ export interface FoundRecord {
 }
 
 const LABELLED = /姓名:?(.*?)(?=性[别別]|生肖|属相|屬相|年[龄齡]|出生|[乾坤]造|$)/;
-/** A name before the gender. Some women are called 亚男, so the last sign of a gender is the one. */
-const BEFORE_GENDER = /^([\p{L}·]+?)\(?([男女](?!\(?[男女乾坤])|[乾坤]造)\)?/u;
+/** A name before the gender; a long one is cut: 欧阳震华先生的...男. Women may be called 亚男, so the last sign counts. */
+const BEFORE_GENDER = /^([\p{L}·]+?)(?:\.[.:]*)?\(?([男女](?!\(?[男女乾坤])|[乾坤]造)\)?/u;
 const ALONE = /^[\p{L}·]{1,20}$/u;
 /** What stands before 男 or 女, or above a date, and is no name. */
 const NO_NAME = /^(元|日元|子|性[别別]|[木火土金水]|.*(日期|生日|时间|時間|[历曆]))$/;
