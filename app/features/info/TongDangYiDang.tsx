@@ -7,8 +7,8 @@ import styles from "./TongDangYiDang.module.css";
 /** 同党异党: how much of the chart helps the day stem, and how much does not. */
 export const TongDangYiDang = observer(function TongDangYiDang({ info }: { info: ArchiveInfo }) {
   if (info.tongDang === undefined || info.yiDang === undefined) return null;
-  const shares = [percentIn(info.tongDang), percentIn(info.yiDang)];
-  const whole = Math.max(100, ...shares.map((_, place) => (place ? (shares[0] ?? 0) + (shares[1] ?? 0) : 0)));
+  const shares = [percentIn(info.tongDang), percentIn(info.yiDang)] as const;
+  const whole = Math.max(100, shares[0] + shares[1]);
   return (
     <Card title={t("同党异党")}>
       <div className={styles.line}>
