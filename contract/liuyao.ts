@@ -24,7 +24,7 @@ const hexagram = z.string().refine((name) => hexagramCode(name) !== undefined, "
 export const LiuyaoStartRequest = z.object({
   question: z.string().trim().min(1, "请输入问题").max(LONGEST_TEXT, "问题最多500字"),
   method: z.int().refine((method) => LIUYAO_METHODS.has(method), "排盘方式有误"),
-  date: z.string(),
+  date: z.string().max(50, "起卦时间有误，请重新选择"),
   calendarType: z.literal([0, 1]),
   originalHexagram: hexagram,
   changedHexagram: hexagram,

@@ -8,11 +8,14 @@ vi.mock("node:child_process", async (original) => {
   return { fork: (...how: Parameters<typeof fork>) => readers[readers.push(fork(...how)) - 1] };
 });
 
-test("a reader that died at rest is replaced", { timeout: 30_000 }, async () => {
+test("a reader that dies takes one picture with it, and at rest none", { timeout: 30_000 }, async () => {
   const answer = await readTexts(new Uint8Array());
   expect(answer).toHaveProperty("failure");
-  const [first] = readers;
-  await new Promise((gone) => first?.once("exit", gone).kill("SIGKILL"));
+  await new Promise((gone) => readers[0]?.once("exit", gone).kill("SIGKILL"));
   expect(await readTexts(new Uint8Array())).toEqual(answer);
-  readers[1]?.kill();
+
+  readers[1]?.kill("SIGKILL");
+  await expect(readTexts(new Uint8Array(5_000_000))).rejects.toThrow();
+  expect(await readTexts(new Uint8Array())).toEqual(answer);
+  readers[2]?.kill();
 });

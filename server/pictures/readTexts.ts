@@ -37,18 +37,21 @@ async function ask(picture: Uint8Array): Promise<Reading> {
   asked.ref();
   asked.channel?.ref();
   try {
-    return await new Promise<Reading>((resolve, reject) => {
+    const reading = await new Promise<Reading>((resolve, reject) => {
       asked.once("message", (answer) => resolve(answer as Reading));
       asked.once("exit", (code) => reject(new Error(`The reader of pictures has ended with ${code}.`)));
-      asked.send(picture);
+      asked.send(picture, (error) => error && reject(error));
     });
+    resting = setTimeout(stop, PATIENCE).unref();
+    return reading;
+  } catch (error) {
+    stop();
+    throw error;
   } finally {
     asked.removeAllListeners();
     // Whoever ends the server does not wait for a reader at rest.
     asked.unref();
     asked.channel?.unref();
-    if (asked.connected) resting = setTimeout(stop, PATIENCE).unref();
-    else reader = undefined;
   }
 }
 
