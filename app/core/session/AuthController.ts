@@ -3,6 +3,7 @@ import { Line } from "#app/core/line.ts";
 import { IosSystemIntegration } from "#app/core/native/IosSystemIntegration.ts";
 import { platform } from "#app/platform/platform.ts";
 import { Profile } from "#contract/account.ts";
+import { EXPIRED } from "#contract/HttpResult.ts";
 import { UserApi } from "./UserApi.ts";
 
 const unknown = Profile.parse({});
@@ -122,7 +123,7 @@ export class AuthController {
       const answer = await UserApi.memberInfo();
       if (generation !== this.generation) return this.userInfo;
       if (answer.success) await this.setUserInfo(answer.data);
-      else if (answer.code === 403) await this.logout();
+      else if (answer.code === EXPIRED) await this.logout();
     } catch (error) {
       platform.log(`❌ 刷新会员信息异常: ${error}`);
     }

@@ -20,6 +20,7 @@ import {
 } from "#app/records/searchHistory.ts";
 import { confirmRemoval } from "#app/widgets/dialogs/confirmRemoval.tsx";
 import type { ArchiveVoList } from "#contract/archiveList.ts";
+import { EXPIRED, GONE } from "#contract/HttpResult.ts";
 import { ArchiveSearch } from "./ArchiveSearch.ts";
 import type { ArchiveAzItem } from "./azItems.ts";
 
@@ -30,10 +31,6 @@ interface ArchivePageOptions {
   isChoosing?: boolean;
   archiveId?: string;
 }
-
-/** What the server answers for a record that does not exist any more, and for nobody's session. */
-const GONE = 410;
-const EXPIRED = 403;
 
 /** What can be done with the births that are found. */
 export class ArchivePageState {

@@ -6,7 +6,7 @@ import { PagedList } from "#app/core/PagedList.ts";
 import { AuthController } from "#app/core/session/AuthController.ts";
 import type { Cancel } from "#app/platform/clock.ts";
 import type { TagItem } from "#contract/groups.ts";
-import type { HttpResult } from "#contract/HttpResult.ts";
+import { EXPIRED, type HttpResult } from "#contract/HttpResult.ts";
 import { archiveCache } from "./archiveCache.ts";
 import { type ArchiveAzItem, azItems } from "./azItems.ts";
 import { type FilterParams, hasFilter } from "./filter/FilterParams.ts";
@@ -15,8 +15,6 @@ import { type FilterParams, hasFilter } from "./filter/FilterParams.ts";
 export type Library = "1" | "2" | "3";
 
 const PAGE = 100;
-/** What the server answers without a session. */
-const EXPIRED = 403;
 
 /** Which births are asked for, and the list of those that were found. */
 export class ArchiveSearch {

@@ -17,6 +17,7 @@ import { DetailNavigationService } from "#app/features/detail/index.ts";
 import type { Cancel } from "#app/platform/clock.ts";
 import { platform } from "#app/platform/platform.ts";
 import type { DiscoverToolModel, TodayYunShiModel } from "#contract/almanac.ts";
+import { EXPIRED } from "#contract/HttpResult.ts";
 import { pillarsFromBirthday } from "#engines/days/index.ts";
 import { dateText, timeText } from "#engines/localTime/index.ts";
 import { lastPersonalDay } from "./lastPersonalDay.ts";
@@ -174,7 +175,7 @@ export class DiscoverPageState {
     LoadingOverlay.hide();
     if (archiveId) DetailNavigationService.goToDetailFromTip(archiveId);
     // Who turned back from the login page knows why.
-    else if (code !== 403) SnackbarUtil.showError(t("即时起盘失败"));
+    else if (code !== EXPIRED) SnackbarUtil.showError(t("即时起盘失败"));
   }
 }
 

@@ -1,5 +1,6 @@
 import { InfoApi } from "#app/core/api/InfoApi.ts";
 import { DiscoveryOverviewModel, TodayYunShiModel } from "#contract/almanac.ts";
+import { EXPIRED } from "#contract/HttpResult.ts";
 import { z } from "#contract/zod.ts";
 import { dateText } from "#engines/localTime/index.ts";
 
@@ -22,7 +23,7 @@ export async function fetchPersonalDay(
     InfoApi.todayYunShi(archiveId, date),
     InfoApi.discoveryOverview(archiveId, date),
   ]);
-  if (!success) return code === 403 ? "expired" : "failed";
+  if (!success) return code === EXPIRED ? "expired" : "failed";
   if (person) return { date, person, overview: overview.data ?? { ...person, tags: [] } };
   // The chosen record is gone.
   return archiveId ? fetchPersonalDay(undefined, day) : "nobody";

@@ -5,6 +5,7 @@ import { locator } from "#app/core/locator.ts";
 import { Navigator } from "#app/core/Navigator.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { ShareDialog } from "#app/widgets/share/ShareDialog.tsx";
+import { EXPIRED } from "#contract/HttpResult.ts";
 import { InvitationCard } from "./InvitationCard.tsx";
 
 /** Offers a card by which others fill in their births for the member. */
@@ -15,7 +16,7 @@ export async function showInvitation() {
   const { code, msg, data } = await IndexApi.archiveInvitationAdd();
   LoadingOverlay.hide();
   // Who turned back from the login page, or went elsewhere, is left alone.
-  if (code === 403 || navigator.top !== top) return;
+  if (code === EXPIRED || navigator.top !== top) return;
   if (!data?.qrcode) return SnackbarUtil.showError(t("邀请卡生成失败"));
   await ShareDialog.show({
     content: <InvitationCard invitation={data} />,

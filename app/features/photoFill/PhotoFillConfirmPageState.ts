@@ -11,6 +11,7 @@ import { chooseGroup } from "#app/records/form/formChoices.ts";
 import { saveArchive } from "#app/records/form/saveArchive.ts";
 import { ArchiveParams } from "#contract/archive.ts";
 import type { ArchiveImportVo } from "#contract/archiveImport.ts";
+import { EXPIRED } from "#contract/HttpResult.ts";
 import { TimeChoices } from "#contract/settings/timeChoices.ts";
 import { FoundBirth } from "./FoundBirth.ts";
 
@@ -57,7 +58,7 @@ export class PhotoFillConfirmPageState {
     this.saving.run(async () => {
       if (this.births.some(({ lacksTime }) => lacksTime)) return SnackbarUtil.showInfo(t("请选择出生时间"));
       const { success, code, msg } = await this.send();
-      if (!this.page.isOpen || code === 403) return;
+      if (!this.page.isOpen || code === EXPIRED) return;
       if (!success) return SnackbarUtil.showError(msg || t("保存失败"));
       const count = this.births.length;
       SnackbarUtil.showSuccess(count === 1 ? t("保存成功") : t("保存成功@count个", { count }));

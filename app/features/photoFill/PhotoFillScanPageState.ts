@@ -5,6 +5,7 @@ import { Navigator } from "#app/core/Navigator.ts";
 import type { Page } from "#app/core/Page.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { platform } from "#app/platform/platform.ts";
+import { EXPIRED } from "#contract/HttpResult.ts";
 import { compressForRecognize } from "./compressForRecognize.ts";
 
 /** A picture on its way to the births that it shows. Whoever leaves the page hears nothing more of it. */
@@ -31,7 +32,7 @@ export class PhotoFillScanPageState {
       const { success, code, msg, data: births } = await IndexApi.archiveImportRecognize(picture);
       if (!this.page.isOpen) return;
       // Who turned back from the login page knows why.
-      if (code === 403) this.page.close();
+      if (code === EXPIRED) this.page.close();
       else if (!success) this.failAndBack(msg || t("识别失败，请重试"));
       else if (births.length === 0) this.failAndBack(t("未识别到档案信息，请重新拍照"));
       else void locator.get(Navigator).replace("/photo-fill/confirm", { argument: births });

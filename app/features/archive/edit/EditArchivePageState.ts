@@ -11,6 +11,7 @@ import { ArchiveFormController } from "#app/records/form/ArchiveFormController.t
 import { displayTimeOf } from "#app/records/form/displayTimeOf.ts";
 import { saveArchive } from "#app/records/form/saveArchive.ts";
 import type { ArchiveParams } from "#contract/archive.ts";
+import { EXPIRED } from "#contract/HttpResult.ts";
 import { TimeChoices } from "#contract/settings/timeChoices.ts";
 
 /** Who opens the page to go on with the birth itself, and not only to know that it was saved. */
@@ -59,7 +60,7 @@ export class EditArchivePageState {
       const which = this.id ? { id: this.id } : { key: this.form.key };
       const { success, code, msg, data } = await saveArchive(record, this.form.timeChoices, which);
       if (success) this.page.close(WANT_ID.includes(this.source) ? data : true);
-      else if (code !== 403) SnackbarUtil.showError(msg || t("保存失败"));
+      else if (code !== EXPIRED) SnackbarUtil.showError(msg || t("保存失败"));
     });
   }
 
