@@ -30,7 +30,7 @@ export const famousPeople = atFirstUse<ReadonlyMap<string, StoredRecord>>(
 );
 
 /** One of them, with a name that the reader can read. */
-export function famousPerson(id: string, script: Script = "hans"): StoredRecord | undefined {
+export function famousPerson(id: string, script: Script): StoredRecord | undefined {
   const record = famousPeople().get(id);
   return record && { ...record, name: inScript(script, record.name) };
 }
