@@ -24,6 +24,8 @@ test("whoever opens an invitation fills in a birth for the member who sent it, w
   await guest.getByRole("textbox", { name: "姓名" }).fill("王小明");
   await guest.getByRole("button", { name: /^出生时间/ }).click();
   await guest.getByRole("button", { name: "确定" }).click();
+  await guest.reload();
+  await guest.getByRole("button", { name: /^出生时间.*\d/ }).waitFor();
   await guest.getByRole("button", { name: "提交" }).click();
   await guest.getByText("已送达").waitFor();
 

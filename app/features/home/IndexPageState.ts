@@ -22,7 +22,6 @@ export class IndexPageState {
   readonly location = new InstantLocation();
   readonly pillars = new CurrentPillars(this.form, this.location);
   private isInSight = true;
-  private isRestored = false;
   private readonly starting = new Once();
   private readonly cancels: readonly Cancel[];
 
@@ -47,19 +46,12 @@ export class IndexPageState {
         () => this.pillars.load(),
         { fireImmediately: true, equals: compareStructural },
       ),
-      // What is typed is kept at once: a browser may reload a tab that was long out of sight.
-      reaction(
-        () => [this.form.params, this.form.displayTime, this.form.timeChoices],
-        () => this.isRestored && this.form.saveToCache(),
-      ),
+      this.form.keep(),
       executeAtZeroSecond(() => {
         if (this.isInSight && platform.lifecycle.state === "resumed") void this.pillars.load();
       }),
       platform.lifecycle.onChange(this.onLifecycle),
     ];
-    void this.form.loadFromCache().then(() => {
-      this.isRestored = true;
-    });
     void this.location.start();
   }
 

@@ -9,10 +9,11 @@ import { InvitationApi } from "./InvitationApi.ts";
 
 /** The birth that somebody fills in for the member who invited them. */
 export class InvitationPageState {
-  readonly form = new ArchiveFormController();
+  readonly form = new ArchiveFormController("invitation_form");
   state: "loading" | "failed" | "ended" | "open" | "sent" = "loading";
   inviter = "";
   private readonly sending = new Once();
+  readonly dispose = this.form.keep();
 
   constructor(private readonly word: string) {
     makeAutoObservable(this, {}, { deep: false });
@@ -32,14 +33,14 @@ export class InvitationPageState {
     return this.sending.run(async () => {
       const birth = { ...ArchiveParams.toJson(record), key: this.form.key };
       const { success, msg } = await InvitationApi.fillIn(this.word, birth);
-      if (success) this.state = "sent";
-      else SnackbarUtil.showError(msg || t("提交失败，请重试"));
+      if (!success) return SnackbarUtil.showError(msg || t("提交失败，请重试"));
+      this.form.reset();
+      this.state = "sent";
     });
   }
 
   /** One invitation is good for a family. */
   next = () => {
-    this.form.reset();
     this.state = "open";
   };
 }
