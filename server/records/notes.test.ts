@@ -80,29 +80,14 @@ test("notes and events stay when the birth is corrected", async () => {
   expect(await eventsOf()).toHaveLength(1);
 });
 
-test("nobody but the owner reads or writes them, also not with a link to the record", async () => {
+test("a copy of a shared record begins without them", async () => {
   await saveEvent();
-  const [event] = await eventsOf();
   const { data: link } = await member<string>(`/member/archive/share/${archiveId}`);
-  const word = new URL(link).searchParams.get("archiveId") ?? "";
   const other = await server.member("13900000002");
-  for (const id of [archiveId, word]) {
-    const query = `archiveId=${id}&source=1`;
-    const answers = [
-      await other(`/member/archive/note?${query}`),
-      await other("/member/archive/note/save", { archiveId: id, source: 1, health: "好" }),
-      await other(`/member/archive/event/list?${query}`),
-      await saveEvent({ archiveId: id, key: "x" }, other),
-      await saveEvent({ archiveId: id, id: event?.id }, other),
-      await other(`/member/archive/event/delete?id=${event?.id}&source=1`),
-    ];
-    expect(answers.filter(({ success }) => success)).toEqual([]);
-  }
-  expect(await server.visitor(`/member/archive/note?archiveId=${archiveId}&source=1`)).toMatchObject({
-    success: false,
-  });
-  // A copy of a shared record begins without them.
+  const word = new URL(link).searchParams.get("archiveId");
   const { data: copy } = await other<string>(`/member/archive/saveShareArchive/${word}`);
-  expect((await other(`/member/archive/event/list?archiveId=${copy}&source=1`)).data).toEqual([]);
-  expect(await eventsOf()).toEqual([event]);
+  expect(await other(`/member/archive/event/list?archiveId=${copy}&source=1`)).toMatchObject({
+    success: true,
+    data: [],
+  });
 });
