@@ -64,7 +64,7 @@ test("a question to Qimen: two moments, what is kept beside them, what the books
   await isShown("阴遁五局");
 
   await page.reload();
-  await button(/^时间2/).waitFor();
+  await isShown("阴遁五局");
   await button(/^时间1/).click();
   await isShown("明日再看");
   await isShown("求财-用神");

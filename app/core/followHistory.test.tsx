@@ -43,6 +43,14 @@ test("the browser's history and the open pages go together", async () => {
   await expect.poll(() => names(navigator)).toBe("/ /a?id=1");
   expect(location.pathname + location.search).toBe("/a?id=1");
 
+  // What a page remembers, a reload finds in its address.
+  navigator.top?.remember({ place: "乙" });
+  expect([new URLSearchParams(location.search).get("place"), history.state.pages.at(-1)]).toEqual([
+    "乙",
+    location.pathname + location.search,
+  ]);
+  navigator.top?.remember({});
+
   // Closing one page and opening the next in one breath.
   void navigator.push("/b").then(() => navigator.push("/c"));
   await expect.poll(() => location.pathname).toBe("/b");

@@ -201,6 +201,8 @@ test("another record in place takes over nothing of the one before", async () =>
   expect(host.page.record).toMatchObject({ archiveId: "8", offsetHour: 0, judgements: {} });
   expect((await newLoads())[0]).toBe("8 原盘 record 0");
   expect(host.page.mustAsk).toBe(false);
+  // A reload would show it too.
+  expect(navigator.currentRoute).toMatch(/archiveId=8.*detailEnter=1&paiPanEnter=1/);
 
   // The name of the second record comes when the first one is shown again.
   DetailNavigationService.reuseDetailFromWidget("7", 3);

@@ -58,8 +58,9 @@ export class QimenPageState {
 
   select(archiveId: string) {
     this.activeId = archiveId;
-    const { isDraft } = this.active;
-    if (isDraft || this.charts.has(archiveId)) return;
+    if (this.active.isDraft) return;
+    this.page.remember({ archiveId });
+    if (this.charts.has(archiveId)) return;
     const chart = new QimenChartState(archiveId);
     this.charts = new Map(this.charts).set(archiveId, chart);
     void chart.load();

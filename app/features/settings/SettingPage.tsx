@@ -23,7 +23,7 @@ const names: Readonly<Record<SettingNavigation, string>> = {
 
 /** Everything that a member can choose, by chart system. */
 export const SettingPage = observer(function SettingPage({ settingType }: { settingType: string | undefined }) {
-  const page = usePageState(() => new SettingPageState(settingType));
+  const page = usePageState((page) => new SettingPageState(page, settingType));
   const { navigation, reset } = page;
   return (
     <PageScaffold
