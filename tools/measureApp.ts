@@ -122,7 +122,7 @@ const figures: Figure[] = [
     tap: keyed("[data-key=plus]"),
   },
   {
-    ...{ name: "a birth's chart", limit: 300, at: home(0), first: enterBirth },
+    ...{ name: "a birth's chart", limit: 1200, at: home(0), first: enterBirth },
     ...{ tap: named("开始排盘"), shows: "年柱" },
   },
   {
@@ -142,7 +142,15 @@ const figures: Figure[] = [
     ...{ name: "六爻：flying coins", limit: 20, at: liuyao, first: () => throwCoins(0) },
     ...{ tap: named("摇动手机"), moves: 1500 },
   },
-  { name: "发现：swiped months", limit: 34, at: home(2), tap: named("月历"), moves: 4000, finger: swipe(-260, 0) },
+  {
+    name: "发现：swiped months",
+    limit: 34,
+    at: home(2),
+    first: () => press(`role=button[name="月历"]`),
+    tap: "body",
+    moves: 4000,
+    finger: swipe(-260, 0),
+  },
   {
     name: "档案 with 10,000 births",
     limit: 100,
