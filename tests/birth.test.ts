@@ -24,9 +24,9 @@ test("from a birth on wheels to its chart, which is still there after a reload",
   // Nobody has asked yet whose the first record is.
   await page.getByRole("button", { name: /^开始排盘/ }).click();
   await page.getByRole("dialog").getByRole("button", { name: "确定" }).click();
-  await page.getByRole("table", { name: "四柱", exact: true }).waitFor();
+  await page.getByRole("table", { name: "四柱", exact: true }).first().waitFor();
   await page.reload();
-  await page.getByRole("table", { name: "四柱", exact: true }).waitFor();
+  await page.getByRole("table", { name: "四柱", exact: true }).first().waitFor();
   const chart = await page.locator("[data-kind=page]").last().innerText();
   expect(chart).toContain("李白");
   expect(chart.replaceAll(/\s/g, "")).toContain("己庚戊戊");

@@ -39,7 +39,7 @@ test("a visitor reads the almanac, a member what it means for him, and which day
   await button("确定").click();
   await button(/^开始排盘/).click();
   await page.getByRole("dialog").getByRole("button", { name: "确定" }).click();
-  await page.getByRole("table", { name: "四柱", exact: true }).waitFor();
+  await page.getByRole("table", { name: "四柱", exact: true }).first().waitFor();
   await page.goBack();
   await tab("发现").click();
   await page.getByRole("banner").getByText("李白", { exact: true }).waitFor();
