@@ -103,6 +103,10 @@ test("a birth has each relation once, however many pillars take part", () => {
       { name: "庚午截脚", indexList: [3] },
     ],
   });
+  expect(baseChart(named("甲子 庚午 甲子 甲子"), 1).zhuBenMing).toEqual([
+    { name: "甲子庚午天克地冲", indexList: [0, 1, 2, 3] },
+    { name: "庚午截脚", indexList: [1] },
+  ]);
 });
 
 test("three branches together take the place of their pairs", () => {

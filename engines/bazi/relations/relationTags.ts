@@ -42,7 +42,8 @@ export function relationTags(tips: readonly XipanRelationTip[], pillars: Readonl
   const whole = new Tags();
   for (const { key, text, indices } of tips) {
     if (WHOLE_PILLARS.includes(text)) {
-      const names = indices.toSorted((a, b) => a - b).map((place) => pillars.get(place));
+      const members = indices.map((place) => pillars.get(place));
+      const names = [...new Set(pillars.values())].filter((name) => members.includes(name));
       whole.add(names.join("") + text, indices);
     } else if (BRANCHES.includes(key.charAt(0))) branches.add(nameOfPart(`${key} ${text}`), indices);
     // Stems that clash also restrain each other; the clash says it.
