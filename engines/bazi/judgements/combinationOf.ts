@@ -56,8 +56,11 @@ export function combinationOf(standing: Standing): JudgedCombination {
   if (first.group === "财星" && isStrong(standing) && weights("财星") < weights("比劫"))
     return { combination: "比劫夺财", reason: `${first.points}，不及${pointsOf(weights, "比劫")}` };
 
-  const pairs = heads.flatMap((one, i) => heads.slice(i + 1).map((other) => [one, other] as const));
-  for (const [one, other] of pairs) {
+  const pairsOf = (some: typeof heads) =>
+    some.flatMap((one, i) => some.slice(i + 1).map((other) => [one, other] as const));
+  // What a chart does not have sets no tone, unless nothing else has a name.
+  const present = heads.filter(({ group }) => weights(group) > 0);
+  for (const [one, other] of [...pairsOf(present), ...pairsOf(heads)]) {
     const name = NAMES[one.god + other.god] ?? NAMES[other.god + one.god];
     const combination = name === "杀重身轻" && isStrong(standing) ? "财滋弱杀" : name;
     if (combination) return { combination, reason: `${one.points}，${other.points}` };

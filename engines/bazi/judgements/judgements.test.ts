@@ -79,6 +79,8 @@ test.each([
   ["庚子 己卯 甲申 庚午", "羊刃驾杀"],
   ["辛酉 庚申 甲子 丁卯", "官杀混杂"],
   ["甲寅 丙寅 乙卯 己卯", "伤官生财"],
+  // 食神 is the heaviest, but there is no 财 that it could feed.
+  ["丙寅 丁酉 己巳 辛未", "官印相生"],
 ])("the ten gods of %s are %s", (pillars, shiShenZuHe) => {
   expect(judge(pillars)).toMatchObject({ shiShenZuHe });
 });
