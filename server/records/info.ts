@@ -35,7 +35,7 @@ export const info = new Hono<Env>().get("/member/archive/info/:id", member, inpu
     name: record.name,
     gender: record.gender,
     // The year of the birth is the first one.
-    age: String(Math.max(1, runningYear(c.var.now()) - chart.season.year + 1)),
+    age: String(Math.max(1, runningYear(c.var.now()) - chart.clock.year + 1)),
     ...birthFacts(record, chart, config, c.var.script),
     ...pillarFacts(chart, config),
     ...elementsOf(chart.pillars),

@@ -74,6 +74,14 @@ test("every year of life belongs to one of ten periods, and the small luck goes 
   }
 });
 
+test("the first year of life is that of the calendar at the place, though it may be over in Beijing", () => {
+  const clock = readBirthTime("2000-12-31 20:00", false);
+  const chart = birthChart({ clock, zone: "America/New_York", summerTime: true, trueSolarTime: false }, usual);
+  const luck = luckOf(chart, 0);
+  const [first] = luck.periods.flatMap((period) => luckYears(chart, luck, period));
+  expect(first).toMatchObject({ year: 2000, age: 1 });
+});
+
 describe("from years down to minutes", () => {
   const hoursOf = (ziShiWeiMing: number) => {
     // 8 April 2026, a 壬子 day.

@@ -36,14 +36,14 @@ const WAIT = (365.2422 * 1440) / MINUTES_OF_YEAR;
 const COLUMNS = 10;
 
 /** The luck of a whole life. It begins later the further the birth lies from the solar term that it runs to. */
-export function luckOf(chart: Pick<BirthChart, "pillars" | "season">, gender: number): Luck {
+export function luckOf(chart: Pick<BirthChart, "clock" | "pillars" | "season">, gender: number): Luck {
   const [year, month] = chart.pillars;
   const forward = runsForward(year, gender);
   const birth = minuteOf(chart.season);
   const birthMonth = monthOf(birth);
   const distance = forward ? startOfMonth(birthMonth + 1) - birth : birth - startOfMonth(birthMonth);
   const start = birth + Math.round(distance * WAIT);
-  const birthYear = chart.season.year;
+  const birthYear = chart.clock.year;
   const firstYear = timeOfMinute(start).year;
 
   const small: LuckPeriod[] =

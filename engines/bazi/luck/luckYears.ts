@@ -16,20 +16,20 @@ export interface LuckYear {
 }
 
 export function luckYears(
-  chart: Pick<BirthChart, "pillars" | "season">,
+  chart: Pick<BirthChart, "clock" | "pillars">,
   luck: Luck,
   { pillar, isSmall, startYear, endYear }: LuckPeriod,
 ): LuckYear[] {
   return Array.from({ length: endYear - startYear + 1 }, (_, i) => {
     const year = startYear + i;
-    const age = year - chart.season.year + 1;
+    const age = year - chart.clock.year + 1;
     const small = smallLuck(chart, luck, age);
     return { year, age, pillar: pillarOfYear(year), smallLuck: small, luck: isSmall ? small : pillar };
   });
 }
 
 /** The year that runs at a moment. Before all luck that is its first one, after all the last. */
-export function presentLuckYear(chart: Pick<BirthChart, "pillars" | "season">, luck: Luck, now: number): LuckYear {
+export function presentLuckYear(chart: Pick<BirthChart, "clock" | "pillars">, luck: Luck, now: number): LuckYear {
   const [first, last] = [luck.periods[0] as LuckPeriod, luck.periods.at(-1) as LuckPeriod];
   const year = Math.min(Math.max(runningYear(now), first.startYear), last.endYear);
   const period = luck.periods.find(({ endYear }) => year <= endYear) ?? last;
