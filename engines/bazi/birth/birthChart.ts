@@ -15,7 +15,7 @@ export interface BirthChart {
 
 /**
  * Charts a birth, or the same one some hours later. Whoever gave `pillars` in place of a time is charted by them as
- * they stand, and only other hours ask the time that was found for them.
+ * they stand, and only other hours ask the time that was found for them, in a year that begins at 立春.
  */
 export function birthChart(
   birth: Birth & { readonly pillars?: FourPillars | undefined },
@@ -24,7 +24,7 @@ export function birthChart(
 ): BirthChart {
   const clock = offsetHour === 0 ? birth.clock : later(birth.clock, offsetHour * 3_600_000);
   if (birth.pillars) {
-    const pillars = offsetHour === 0 ? birth.pillars : fourPillars(clock, rules);
+    const pillars = offsetHour === 0 ? birth.pillars : fourPillars(clock, { ...rules, xinNianQiShi: 1 });
     return { clock, moment: clock, season: seasonAt(clock), pillars };
   }
   const moment = birthMoment({ ...birth, clock });

@@ -60,6 +60,13 @@ test.each([
   expect(birthChart(birth, usual).pillars.join(" ")).toBe(pillars);
 });
 
+test("pillars given in place of a time keep their year some hours later, whenever years begin", () => {
+  const pillars = named("甲辰 丙寅 己亥 庚午");
+  const place = { zone: "Asia/Chongqing", summerTime: true, trueSolarTime: false };
+  const later = birthChart({ clock: at("2024-02-05 12:00"), ...place, pillars }, { ...usual, xinNianQiShi: 2 }, 2);
+  expect(later.pillars.join(" ")).toBe("甲辰 丙寅 己亥 辛未");
+});
+
 test("the base chart of a man born on 2024-02-10 at noon", () => {
   const { zhuList, ...relations } = baseChart(fourPillars(at("2024-02-10 12:00"), usual), 0);
   const row = (key: keyof (typeof zhuList)[number]) => zhuList.map((column) => column[key]).join(" ");
