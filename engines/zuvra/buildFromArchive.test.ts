@@ -35,6 +35,11 @@ test("the centre tells of the birth by the clock, by the sun and by the moon", (
   );
 });
 
+test("luck begins in the same year as beside the four pillars, also on the last day of one", () => {
+  const [first] = chartOf("2000-02-13 12:01", { gender: 1 }).baziDecadalItems;
+  expect(first).toEqual({ ganZhi: "丁丑", startYear: 2002, startAge: 3 });
+});
+
 test.each([
   ["summer time is taken off, by the sun", "1988-07-01 13:30", {}, {}, 6],
   ["and by the clock", "1988-07-01 13:30", { trueSolarTime: false }, {}, 6],

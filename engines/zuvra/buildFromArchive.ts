@@ -1,8 +1,10 @@
 import {
   type Birth,
+  type BirthChart,
   birthChart,
   clockText,
   type FourPillars,
+  luckOf,
   lunarDayName,
   lunarMonthName,
 } from "#engines/bazi/index.ts";
@@ -57,7 +59,8 @@ export function buildFromArchive(
   { astroType = "heaven", offsetHour = 0 }: { astroType?: AstroType; offsetHour?: number } = {},
 ): ZiweiChartVM {
   const ziShiWeiMing = config.dayDivide === "forward" ? 1 : 0;
-  const { clock, moment, season, pillars } = birthChart(birth, { ziShiWeiMing, xinNianQiShi: 1 }, offsetHour);
+  const baziChart = birthChart(birth, { ziShiWeiMing, xinNianQiShi: 1 }, offsetHour);
+  const { clock, moment, pillars } = baziChart;
   const monthBranch = pillars[1].getEarthBranch().getName() as EarthlyBranchName;
   const option = {
     solarDate: Solar.fromYmd(moment.year, moment.month, moment.day),
@@ -77,19 +80,17 @@ export function buildFromArchive(
     birthTimeText: clockText(birth.trueSolarTime ? moment : clock),
     lunarTimeText: `${lunarDay} ${EARTHLY_BRANCHES[chart.timeIndex]}时`,
     jieqiFourPillars: [pillars[0].getName(), pillars[1].getName(), pillars[2].getName(), pillars[3].getName()],
-    baziDecadalItems: baziDecadalItems(season, birth.gender),
+    baziDecadalItems: baziDecadalItems(baziChart, birth.gender),
   };
 }
 
-const solarOf = ({ year, month, day, hour, minute, second }: WallTime) =>
-  Solar.fromYmdHms(year, month, day, hour, minute, second);
-
-/** The first eight periods, by the distance of the birth to its solar terms. */
-const baziDecadalItems = (season: WallTime, gender: number): readonly ZiweiBaziDecadalItemVM[] =>
-  solarOf(season)
-    .getLunar()
-    .getEightChar()
-    .getYun(gender === 1 ? 0 : 1)
-    .getDaYunBy()
-    .slice(1)
-    .map((period) => ({ ganZhi: period.getGanZhi(), startYear: period.startYear, startAge: period.startAge }));
+/** The first eight periods, as the four pillars have them. */
+const baziDecadalItems = (birth: BirthChart, gender: number): readonly ZiweiBaziDecadalItemVM[] =>
+  luckOf(birth, gender)
+    .periods.filter(({ isSmall }) => !isSmall)
+    .slice(0, 8)
+    .map(({ pillar, startYear }) => ({
+      ganZhi: pillar.getName(),
+      startYear,
+      startAge: startYear - birth.clock.year + 1,
+    }));
