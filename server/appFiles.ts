@@ -1,13 +1,15 @@
 import { serveStatic } from "@hono/node-server/serve-static";
 import { type Context, Hono } from "hono";
 
-/** The built app. An address that names no file is a page of the app, and the app finds it itself. */
+/** The built app. An address that names no file is a page of the app, and the app finds it itself: for whoever opens a page. */
 export function appFiles(root: string) {
   const startPage = serveStatic({ root, path: "index.html", onFound: setCaching });
   return new Hono()
     .get("*", serveStatic({ root, precompressed: true, onFound: setCaching }))
-    .get("*", async (c, next) => (/\.\w+$/.test(c.req.path) ? c.notFound() : startPage(c, next)));
+    .get("*", async (c, next) => (opensPage(c) ? startPage(c, next) : c.notFound()));
 }
+
+const opensPage = ({ req }: Context) => !/\.\w+$/.test(req.path) && req.header("accept")?.includes("text/html");
 
 /** A name in "hashed/" changes with its content. The start page names them, so it is asked for each time. */
 function setCaching(path: string, c: Context) {

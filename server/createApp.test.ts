@@ -21,7 +21,7 @@ afterAll(() => {
 test.each(["/", "/detail?archiveId=3", "/ziwei/note", "/member/info/baseInfo"])(
   "a browser at %s gets the app",
   async (path) => {
-    const page = await server.app.request(path);
+    const page = await server.app.request(path, { headers: { Accept: "text/html,*/*" } });
     expect(await page.text()).toBe("the app");
     expect(page.headers.get("Cache-Control")).toBe("no-cache");
     expect(page.headers.get("Content-Security-Policy")).toContain(
@@ -36,6 +36,7 @@ test("files are kept for good when their name changes with them, and a missing o
   expect(script.headers.get("Content-Encoding")).toBe("gzip");
   expect((await server.app.request("/hashed/main-00000000.js")).status).toBe(404);
   expect((await server.app.request("/../package.json")).status).toBe(404);
+  expect((await server.app.request("/no-such-agreement", { method: "HEAD" })).status).toBe(404);
 });
 
 test.each([

@@ -45,6 +45,21 @@ test("every page opens by its name without parameters, and back closes it", asyn
   await Promise.all([page, ...more].map(openInTurn));
 });
 
+test("an address that names nothing, or nothing that exists, says so and leads back", async () => {
+  const { url, codes } = await openServer();
+  const page = await openApp(url);
+  await agree(page);
+  await page.getByRole("navigation").getByRole("button", { name: "我的" }).click();
+  await logIn(page, codes, "13800000005");
+  const records = ["/detail?archiveId=9", "/edit-archive?id=9", "/family/tree/edit?id=9", "/liuyao/detail?recordId=9"];
+  for (const address of [...records, "/qimen", "/qimen?recordId=9&archiveId=9", "/invitation?word=x", "/h5?url=x"]) {
+    await page.goto(url + address);
+    const message = page.getByRole("alert").filter({ hasText: /不存在|失效|链接不完整/ });
+    await message.getByRole("button", { name: "返回" }).click();
+    await expect.poll(() => page.locator("[data-kind=page]").count(), { message: address }).toBe(1);
+  }
+});
+
 test("a second back on the first page ends the app, a late one shows the hint again", async () => {
   const { url } = await openServer();
   const page = await openApp(url);

@@ -35,6 +35,8 @@ export class Page {
   /** When set, a back request goes here instead of closing the page. */
   onBack: (() => unknown) | undefined;
   isOpen = true;
+  /** Why the page shows nothing: what it was opened for does not exist. Empty where nobody knows more. */
+  missing: string | undefined;
   private readonly states = new Map<string, object>();
 
   constructor(
@@ -51,7 +53,7 @@ export class Page {
     this.transition = content.transition ?? "slide";
     this.barrierDismissible = content.barrierDismissible ?? false;
     this.barrierColor = content.barrierColor;
-    makeObservable(this, { name: observableRef });
+    makeObservable(this, { name: observableRef, missing: observableRef });
   }
 
   /** Puts into the address with which parameters the page begins when it is reloaded. */

@@ -27,7 +27,8 @@ test("every open page follows a change of script", async () => {
   await startUp();
   await AppRoutes.loadAll();
   await render(<MyApp onFirstFrame={() => {}} />);
-  for (const name of AppRoutes.names) void locator.get(Navigator).push(name, { argument: {} });
+  const parameters = { archiveId: "1", recordId: "1", word: "w" };
+  for (const name of AppRoutes.names) void locator.get(Navigator).push(name, { parameters, argument: {} });
   await expect.poll(() => texts()).toContain("五运六气");
   expect(texts().length).toBeGreaterThan(AppRoutes.names.length);
 

@@ -10,6 +10,7 @@ import { confirmRemoval } from "#app/widgets/dialogs/confirmRemoval.tsx";
 import { showSelectPickerDialog } from "#app/widgets/dialogs/showSelectPickerDialog.tsx";
 import { showSimpleDateTimePickerDialog } from "#app/widgets/dialogs/showSimpleDateTimePickerDialog.tsx";
 import { FamilyMember } from "#contract/family.ts";
+import { GONE } from "#contract/HttpResult.ts";
 import { FamilyApi } from "./FamilyApi.ts";
 
 /** Somebody in the family tree while they are written down. The page closes with true when something has changed. */
@@ -34,7 +35,8 @@ export class FamilyTreeEditPageState {
 
   load = async () => {
     this.state = "loading";
-    const { data } = await FamilyApi.getFamilyTreeById(this.id);
+    const { code, msg, data } = await FamilyApi.getFamilyTreeById(this.id);
+    if (code === GONE) this.page.missing = msg;
     if (data) this.person = data;
     this.state = data ? "ready" : "failed";
   };

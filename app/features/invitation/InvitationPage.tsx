@@ -12,7 +12,7 @@ import { InvitationPageState } from "./InvitationPageState.ts";
 
 /** Where the link of an invitation leads: the form of a birth, for anybody. */
 export const InvitationPage = observer(function InvitationPage({ word }: { word: string }) {
-  const page = usePageState(() => new InvitationPageState(word));
+  const page = usePageState((page) => new InvitationPageState(page, word));
   return (
     <PageScaffold title={t("填写生辰档案")}>
       {page.state === "loading" && (
@@ -21,11 +21,6 @@ export const InvitationPage = observer(function InvitationPage({ word }: { word:
         </div>
       )}
       {page.state === "failed" && <RetryWidget onRetry={page.load} />}
-      {page.state === "ended" && (
-        <p className={styles.notice} role="status">
-          {t("邀请已失效，请联系邀请人重新发送")}
-        </p>
-      )}
       {page.state === "open" && (
         <div className={styles.form}>
           <p className={styles.inviter}>{t("@name邀请您填写生辰档案", { name: page.inviter })}</p>

@@ -1,6 +1,7 @@
 import { makeAutoObservable } from "mobx";
 import { t } from "#app/core/i18n/t.ts";
 import { Once } from "#app/core/once.ts";
+import type { Page } from "#app/core/Page.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { ArchiveFormController } from "#app/records/form/ArchiveFormController.ts";
 import { ArchiveParams } from "#contract/archive.ts";
@@ -10,21 +11,25 @@ import { InvitationApi } from "./InvitationApi.ts";
 /** The birth that somebody fills in for the member who invited them. */
 export class InvitationPageState {
   readonly form = new ArchiveFormController("invitation_form");
-  state: "loading" | "failed" | "ended" | "open" | "sent" = "loading";
+  state: "loading" | "failed" | "open" | "sent" = "loading";
   inviter = "";
   private readonly sending = new Once();
   readonly dispose = this.form.keep();
 
-  constructor(private readonly word: string) {
+  constructor(
+    private readonly page: Page,
+    private readonly word: string,
+  ) {
     makeAutoObservable(this, {}, { deep: false });
     void this.load();
   }
 
   load = async () => {
     this.state = "loading";
-    const { code, data } = await InvitationApi.inviter(this.word);
+    const { code, msg, data } = await InvitationApi.inviter(this.word);
     this.inviter = data?.name ?? "";
-    this.state = data ? "open" : code === GONE ? "ended" : "failed";
+    if (code === GONE) this.page.missing = msg;
+    this.state = data ? "open" : "failed";
   };
 
   /** What was refused stays in the form. */

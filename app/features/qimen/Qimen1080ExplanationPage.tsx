@@ -1,11 +1,12 @@
 import { makeAutoObservable } from "mobx";
 import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
+import type { Page } from "#app/core/Page.ts";
 import { usePageState } from "#app/core/usePage.ts";
 import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";
 import { RetryWidget } from "#app/widgets/RetryWidget.tsx";
 import { SkeletonLoader } from "#app/widgets/skeleton/SkeletonLoader.tsx";
-import type { Qimen1080ExplanationModel, Qimen1080Request } from "#contract/qimen.ts";
+import { type Qimen1080ExplanationModel, Qimen1080Request } from "#contract/qimen.ts";
 import { IndexedSections } from "./IndexedSections.tsx";
 import styles from "./Qimen1080ExplanationPage.module.css";
 import { QimenApi } from "./QimenApi.ts";
@@ -14,9 +15,13 @@ class ExplanationState {
   explanation: Qimen1080ExplanationModel | undefined;
   hasFailed = false;
 
-  constructor(private readonly ju: Qimen1080Request) {
+  constructor(
+    page: Page,
+    private readonly ju: Qimen1080Request,
+  ) {
     makeAutoObservable(this, {}, { deep: false });
-    void this.load();
+    if (Qimen1080Request.safeParse(ju).success) void this.load();
+    else page.missing = "";
   }
 
   async load() {
@@ -29,7 +34,7 @@ class ExplanationState {
 
 /** What there is to say of one of the 1080 ju, palace by palace. */
 export const Qimen1080ExplanationPage = observer(function Qimen1080ExplanationPage(ju: Qimen1080Request) {
-  const page = usePageState(() => new ExplanationState(ju));
+  const page = usePageState((page) => new ExplanationState(page, ju));
   return (
     <PageScaffold title={t("1080局解")}>
       {page.explanation ? (

@@ -53,16 +53,17 @@ export class QimenChartState implements DetailTab {
 
   /** What the settings change, the chart follows by itself. */
   async load(change: Change = "record") {
-    if (change === "settings" && this.archive) return;
+    if (change === "settings" && this.archive) return undefined;
     const answer = await this.latest.of(QimenApi.getArchive(this.archiveId));
-    if (!answer) return;
+    if (!answer) return undefined;
     this.failure = answer.success ? undefined : answer.msg || t("加载失败");
-    if (!answer.success) return;
+    if (!answer.success) return answer;
     const { supplement } = answer.data;
     this.archive = answer.data;
     this.supplement = supplement && new QimenSupplementState(this.archiveId, supplement);
     this.offsetHour = 0;
     this.selectedPillar = HOUR;
+    return answer;
   }
 
   /** A moment has a choice of its own, the chart of a birth goes by the settings. */

@@ -6,6 +6,7 @@ import type { Page } from "#app/core/Page.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
 import { confirmDeletion } from "#app/widgets/pagedList/confirmDeletion.ts";
+import { GONE } from "#contract/HttpResult.ts";
 import { type QimenRecord, type QimenStartRequest, startSettings } from "#contract/qimen.ts";
 import { QimenApi } from "./QimenApi.ts";
 import { QimenChartState } from "./QimenChartState.ts";
@@ -63,7 +64,7 @@ export class QimenPageState {
     if (this.charts.has(archiveId)) return;
     const chart = new QimenChartState(archiveId);
     this.charts = new Map(this.charts).set(archiveId, chart);
-    void chart.load();
+    void this.loadChart(chart);
   }
 
   addDraft() {
@@ -102,8 +103,15 @@ export class QimenPageState {
     for (const chart of this.charts.values()) chart.dispose();
   }
 
+  private async loadChart(chart: QimenChartState) {
+    const answer = await chart.load();
+    // A moment that is gone gives way to the others of its record; a birth has none.
+    if (!this.recordId && answer?.code === GONE) this.page.missing = answer.msg;
+  }
+
   private async load() {
-    const { success, data } = await this.line.add(() => QimenApi.getQimenDetail(this.recordId));
+    const { success, code, data, msg } = await this.line.add(() => QimenApi.getQimenDetail(this.recordId));
+    if (code === GONE) this.page.missing = msg;
     if (success && this.page.isOpen) this.take(data, this.activeId);
   }
 

@@ -11,7 +11,7 @@ import { ArchiveFormController } from "#app/records/form/ArchiveFormController.t
 import { displayTimeOf } from "#app/records/form/displayTimeOf.ts";
 import { saveArchive } from "#app/records/form/saveArchive.ts";
 import type { ArchiveParams } from "#contract/archive.ts";
-import { EXPIRED } from "#contract/HttpResult.ts";
+import { EXPIRED, GONE } from "#contract/HttpResult.ts";
 import { TimeChoices } from "#contract/settings/timeChoices.ts";
 
 /** Who opens the page to go on with the birth itself, and not only to know that it was saved. */
@@ -46,7 +46,8 @@ export class EditArchivePageState {
 
   load = async () => {
     this.state = "loading";
-    const { data } = await InfoApi.getArchiveById(this.id);
+    const { code, msg, data } = await InfoApi.getArchiveById(this.id);
+    if (code === GONE) this.page.missing = msg;
     if (data) {
       const { id, yinli, yangli, hourUnknown, ...record } = data;
       this.form.setData(record, displayTimeOf(record));

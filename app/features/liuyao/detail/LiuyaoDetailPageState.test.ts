@@ -14,10 +14,10 @@ const detail = {
   note: "旧",
 };
 
-async function openDetail(answers: Record<string, unknown> = {}, recordId = "7") {
+async function openDetail(answers: Record<string, unknown> = {}) {
   const app = await testAccount({ "/member/liuyao/7": detail, "/member/config": { id: 1 }, ...answers });
   await app.auth.login("S");
-  const opened = app.open("/liuyao/detail", (page) => new LiuyaoDetailPageState(page, recordId));
+  const opened = app.open("/liuyao/detail", (page) => new LiuyaoDetailPageState(page, "7"));
   await expect.poll(() => opened.state.detail ?? opened.state.failure).toBeDefined();
   return { ...app, ...opened };
 }
@@ -51,9 +51,7 @@ test("the calendar begins on the day of the cast, and the almanac does not know 
   expect(late.state.calendar).toBeUndefined();
 });
 
-test("an address without a record asks nothing, and a failed load can be tried again", async () => {
-  const lost = await openDetail({}, "");
-  expect([lost.state.failure, lost.asked("/member/liuyao/")]).toEqual(["记录不存在", []]);
+test("a failed load can be tried again", async () => {
   let answer: unknown = refused("网络异常");
   const { state } = await openDetail({ "/member/liuyao/7": () => answer });
   expect(state.failure).toBe("网络异常");

@@ -7,6 +7,7 @@ import type { Page } from "#app/core/Page.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { openSettings } from "#app/core/settings/openSettings.ts";
 import { showSelectPickerDialog } from "#app/widgets/dialogs/showSelectPickerDialog.tsx";
+import { GONE } from "#contract/HttpResult.ts";
 import type { LiuyaoDetailModel } from "#contract/liuyao.ts";
 import { type LiuyaoSettings, otherMode } from "#contract/settings/LiuyaoSettings.ts";
 import { readBirthTime } from "#engines/bazi/index.ts";
@@ -71,11 +72,8 @@ export class LiuyaoDetailPageState {
 
   async load() {
     this.failure = undefined;
-    if (!this.recordId) {
-      this.failure = text("记录不存在");
-      return;
-    }
-    const { success, data, msg } = await LiuyaoApi.getDetail(this.recordId);
+    const { success, code, data, msg } = await LiuyaoApi.getDetail(this.recordId);
+    if (code === GONE) this.page.missing = msg;
     if (success) this.detail = data;
     else this.failure = msg || text("加载失败");
   }
