@@ -155,8 +155,10 @@ describe("the months of a year, down to ten minutes", () => {
     setClock("2026-04-08T23:30");
     const present = { check: 1, daYunIndex: 3, yearIndex: 0 };
     expect(selected(await flowOf(beijing, present))).toEqual(["4/5", "4/9", "23:00", "23:30"]);
+    setClock("2026-05-04T23:30");
+    expect(selected(await flowOf(beijing, present))).toEqual(["5/5", "5/5", "23:00", "23:30"]);
     await member("/member/config/update", { ziShiWeiMing: 0 });
-    expect(selected(await flowOf(beijing, present))).toEqual(["4/5", "4/8", "23:00", "23:30"]);
+    expect(selected(await flowOf(beijing, present))).toEqual(["4/5", "5/4", "23:00", "23:30"]);
     await member("/member/config/update", { ziShiWeiMing: 1 });
   });
 });

@@ -78,9 +78,10 @@ function levelsOf(year: number, asked: FlowRequest, { ziShiWeiMing }: HourRules,
     const [item, place] = selected(periods, isPresent ? running : index);
     return { item, place, items: periods.map((period, i): Item<Period> => ({ ...period, isSelected: i === place })) };
   };
-  const month = choose(months, asked.monthIndex);
-  // The new day may begin in the evening.
-  const day = choose(flowingDays(year, month.place), asked.dayIndex, minute + (ziShiWeiMing === 1 ? 60 : 0));
+  // The new day may begin in the evening, and a month with it.
+  const today = minute + (ziShiWeiMing === 1 ? 60 : 0);
+  const month = choose(months, asked.monthIndex, today);
+  const day = choose(flowingDays(year, month.place), asked.dayIndex, today);
   const hour = choose(flowingHours(day.item, { ziShiWeiMing }), asked.hourIndex);
   const minutes = choose(flowingMinutes(hour.item), asked.minuteIndex);
   return { months: month.items, days: day.items, hours: hour.items, minutes: minutes.items };
