@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import type { ZiweiFlowItemVM } from "#engines/zuvra/index.ts";
 import type { ZiweiTabState } from "./ZiweiTabState.ts";
 import { openZiwei, tap } from "./ziweiInTest.ts";
 
@@ -23,6 +24,17 @@ test("choosing a part of a life chooses what it belongs to, and a second tap let
   expect(tab.selection.flowBundle.yearly.map(({ label }) => label)).toEqual(["2001", "2002"]);
   tap(tab, "decadal", "童限");
   expect([chosen(tab), palace(tab)]).toEqual(["", "戌"]);
+});
+
+test("a month by the solar terms has days of the same name, and the one that is tapped is chosen", async () => {
+  const { tab } = await openZiwei({ ziweiMonthBasis: 1 });
+  tap(tab, "yearly", "2003");
+  tap(tab, "monthly", "六月");
+  const { daily } = tab.selection.flowBundle;
+  const last = daily.at(-1) as ZiweiFlowItemVM;
+  expect(daily.filter(({ label }) => label === last.label)).toHaveLength(2);
+  tab.selectFlow(last);
+  expect(tab.selection.flows.daily?.startDate.toYmd()).toBe("2003-08-07");
 });
 
 test("today is chosen down to the day, and the hour can follow", async () => {
