@@ -2,6 +2,7 @@ import { afterAll, beforeEach, describe, expect, test } from "vitest";
 import { type LiuDhmItem, MdhmResponse, XiPanResponse } from "#contract/analysis.ts";
 import { CirculationRelationResponse } from "#contract/circulation.ts";
 import { NoteBoardResponse, YearGanZhi } from "#contract/lifeYears.ts";
+import { sql } from "../store/sql.ts";
 import { testServer } from "../testServer.ts";
 
 const server = await testServer();
@@ -213,4 +214,26 @@ test("each member keeps for each record what shows of its flow", async () => {
     expect((await member(`/circulation/getConfig?archiveId=${id}`)).data).toEqual({ sizhuLiutong: 1, dayunLiunian: 0 });
   const others = { archiveId: beijing, ...chosen };
   expect(await reader("/circulation/updateConfig", others)).toMatchObject({ msg: "档案不存在或已删除" });
+});
+
+test("what shows of a flow goes with the record, for its owner and for whoever has its link", async () => {
+  const reader = await server.member("13900000003");
+  const flows = async (archiveId: string) => {
+    const link = (await member<string>(`/member/archive/share/${archiveId}`)).data;
+    const word = new URL(link).searchParams.get("archiveId") ?? "";
+    const chosen = { sizhuLiutong: 0, dayunLiunian: 1 };
+    await member("/circulation/updateConfig", { archiveId, ...chosen });
+    await reader("/circulation/updateConfig", { archiveId: word, ...chosen });
+    return [archiveId, word];
+  };
+  const kept = await flows(beijing);
+  const removed = await save({ birthTime: "2001-05-20 10:30" });
+  const gone = await flows(removed);
+  const left = async () => {
+    const rows = await server.store.rows<{ record: string }>(sql`select distinct record from flow`);
+    return rows.map(({ record }) => record).filter((record) => [...kept, ...gone].includes(record));
+  };
+  expect(await left()).toHaveLength(4);
+  await member(`/member/archive/delete?archiveId=${removed}`);
+  expect((await left()).toSorted()).toEqual(kept.toSorted());
 });

@@ -201,4 +201,18 @@ export const schema: string[][] = [
        unique (member, key)
      )`,
   ],
+  [
+    // What is seen of a flow goes with the record, and with the last way to it.
+    "create index flow_of_record on flow (record)",
+    `create trigger record_removed after delete on record begin
+       delete from flow where member = old.member and record = old.id;
+     end`,
+    `create trigger share_removed after delete on share begin
+       delete from flow where record = old.word;
+     end`,
+    // Those that have stayed behind; from 900000000 on there are famous people, of whom no row tells.
+    `delete from flow where cast(record as integer) < 900000000
+       and not exists (select 1 from record where id = flow.record and member = flow.member)
+       and not exists (select 1 from share where word = flow.record)`,
+  ],
 ];
