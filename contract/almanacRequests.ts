@@ -43,7 +43,7 @@ const relations = (names: readonly string[]) =>
 /** Relations and pillars go by their places, from 1 on. */
 export const GanZhiRelationDatesRequest = z
   .object({
-    archiveId: z.int("档案ID无效").transform(String),
+    archiveId: z.int().transform(String).or(ArchiveId),
     month,
     pillar: z
       .int("干支关系有误")

@@ -89,6 +89,9 @@ const id = z
 /** The id of a record, or the word under which somebody shares one. */
 export const ArchiveId = z.string("档案ID无效").max(100, "档案ID无效");
 
+/** What names a record: a number, or the word of the link to a shared one. */
+export const RECORD_ID = /^(\d+|s-[\w-]+)$/;
+
 /** A random text that names something new: however often it is sent, there is one. */
 export const SaveKey = z.string().max(100).optional();
 

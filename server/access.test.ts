@@ -137,14 +137,14 @@ const cases = (her: Ids): Case[] => [
     "link",
     `/member/archive/keywordDates?archiveId=${her.record}&month=2024-02&yiji=1`,
   ],
-  ["POST /member/archive/searchV2", "link", "/member/archive/searchV2", { archiveId: her.record, guiRenType: 1 }],
-
   [
     "POST /member/archive/ganZhiRelationDates",
-    "owner",
+    "link",
     "/member/archive/ganZhiRelationDates",
     { archiveId: Number(her.record) || her.record, month: "2024-02", pillar: 3 },
   ],
+  ["POST /member/archive/searchV2", "link", "/member/archive/searchV2", { archiveId: her.record, guiRenType: 1 }],
+
   ["POST /member/archive/save", "owner", "/member/archive/save", { ...birth, id: her.record }],
   ["POST /member/archive/batchSave", "owner", "/member/archive/batchSave", [birth, { ...birth, id: her.record }]],
   ["GET /member/archive/offsetHour", "owner", `/member/archive/offsetHour?archiveId=${her.record}&offsetHour=2`],

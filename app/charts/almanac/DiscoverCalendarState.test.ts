@@ -83,6 +83,18 @@ test("while the server fails the days are worked out here, and it is asked again
   calendar.dispose();
 });
 
+test("the days of a shared record are asked for by the word of its link", async () => {
+  const calendar = openCalendar();
+  calendar.setRecord({ id: "s-w1", pillars: undefined });
+  calendar.setFilter(toggleChoice(calendar.filter, "selectedRelationTypes", "六冲"));
+  await settle();
+  expect(marked(calendar, 6)).toEqual([1, 2]);
+  expect(calendar.yiJi?.yi).toEqual(["约会"]);
+  for (const { query, body } of device.http.sent)
+    expect({ ...query, ...(body as object) }).toMatchObject({ archiveId: "s-w1" });
+  calendar.dispose();
+});
+
 test("by the almanac a day on which nothing should be done is bad for everything", () => {
   const calendar = new DiscoverCalendarState("month", june);
   const filter = toggleChoice(calendar.filter, "selectedActivities", "嫁娶");

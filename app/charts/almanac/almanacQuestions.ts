@@ -38,7 +38,8 @@ export function relationDates(
     relations.flatMap((relation, place) => (selectedRelationTypes.includes(relation) ? place + 1 : [])),
   ]);
   const question = {
-    archiveId: Number(archiveId),
+    // A shared record goes by a word.
+    archiveId: Number(archiveId) || archiveId,
     month: monthText(month),
     pillar: PILLARS.indexOf(relationPillar) + 1,
     ...Object.fromEntries(codes.filter(([, chosen]) => chosen?.length)),

@@ -27,7 +27,7 @@ test("an id cannot leave its place in the path", async () => {
   expect(device.http.sent[0]?.path).toBe("/member/archive/1%2F..%2F..%2Flogout%3Fx%3D");
 });
 
-test("a record id that must be a number is checked before anything is sent", async () => {
+test("what names no record is not sent", async () => {
   expect(await InfoApi.dateKeywords("abc", "2024-05-01")).toEqual({ code: -1, success: false, msg: "档案ID无效" });
   expect(device.http.sent).toHaveLength(0);
   await InfoApi.keywordDates("009007199254740993", ["财", "官"], "2024-05", 1);
