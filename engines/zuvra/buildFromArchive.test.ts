@@ -41,17 +41,11 @@ test("luck begins in the same year as beside the four pillars, also on the last 
 });
 
 test.each([
-  ["summer time is taken off, by the sun", "1988-07-01 13:30", {}, {}, 6],
-  ["and by the clock", "1988-07-01 13:30", { trueSolarTime: false }, {}, 6],
-  [
-    "it is the clock's hour where summer time does not count",
-    "1988-07-01 13:30",
-    { summerTime: false, trueSolarTime: false },
-    {},
-    7,
-  ],
-])("%s", (_, time, changes, config, timeIndex) => {
-  expect(chartOf(time, changes, config).timeIndex).toBe(timeIndex);
+  ["summer time is taken off, by the sun", {}, 6, "12:27"],
+  ["and by the clock", { trueSolarTime: false }, 6, "12:30"],
+  ["where summer time does not count, the clock's hour does", { summerTime: false, trueSolarTime: false }, 7, "13:30"],
+])("%s", (_, changes, timeIndex, time) => {
+  expect(chartOf("1988-07-01 13:30", changes)).toMatchObject({ timeIndex, birthTimeText: `1988-07-01 ${time}` });
 });
 
 test("阴 and 阳 go by the lunar year, as the decades do", () => {

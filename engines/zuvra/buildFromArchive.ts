@@ -43,7 +43,7 @@ export interface ZiweiChartVM extends FunctionalAstrolabe {
   readonly birthDateTime: WallTime;
   /** The same as 2001-06-12 16:00. */
   readonly clockTimeText: string;
-  /** The time by the sun where that is charted, else the clock's. */
+  /** The time that is charted: without summer time, and by the sun where that counts. */
   readonly birthTimeText: string;
   /** 辛巳年闰四月廿一 申时 */
   readonly lunarTimeText: string;
@@ -77,7 +77,7 @@ export function buildFromArchive(
     yinYangGenderText: `${isYang(chart.year) ? "阳" : "阴"}${option.gender}`,
     birthDateTime: clock,
     clockTimeText: clockText(clock),
-    birthTimeText: clockText(birth.trueSolarTime ? moment : clock),
+    birthTimeText: clockText(moment),
     lunarTimeText: `${lunarDay} ${EARTHLY_BRANCHES[chart.timeIndex]}时`,
     jieqiFourPillars: [pillars[0].getName(), pillars[1].getName(), pillars[2].getName(), pillars[3].getName()],
     baziDecadalItems: baziDecadalItems(baziChart, birth.gender),
