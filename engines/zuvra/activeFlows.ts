@@ -41,11 +41,11 @@ function decadalPalace(chart: FunctionalAstrolabe, age: number): FunctionalPalac
 }
 
 /** Everything that flows in a double hour, 0 being 子, of a day. */
-export function horoscope(chart: FunctionalAstrolabe, { year, month, day }: WallTime, timeIndex: number): ActiveFlows {
-  const date = Solar.fromYmd(year, month, day);
-  const yearNumber = yearOn(chart, date);
-  const monthly = itemOn(monthlyItems(chart, yearNumber), date.dayNumber);
-  const daily = itemOn(dailyItems(monthly), date.dayNumber);
+export function horoscope(chart: FunctionalAstrolabe, day: WallTime, timeIndex: number): ActiveFlows {
+  const { dayNumber } = Solar.fromYmd(day.year, day.month, day.day);
+  const yearNumber = yearOn(chart, day);
+  const monthly = itemOn(monthlyItems(chart, yearNumber), dayNumber);
+  const daily = itemOn(dailyItems(monthly), dayNumber);
   return buildActiveFlows(chart, {
     yearly: yearlyItem(chart, yearNumber),
     monthly,

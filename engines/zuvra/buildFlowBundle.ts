@@ -32,7 +32,7 @@ export function buildFlowBundle(
 ): ZiweiFlowBundleVM {
   const date = dateOf(today);
   const decadal = decadalItems(chart);
-  const monthsOfToday = monthlyItems(chart, yearOn(chart, date));
+  const monthsOfToday = monthlyItems(chart, yearOn(chart, today));
   const monthly = selection.yearly ? monthlyItems(chart, selection.yearly.startDate.year) : monthsOfToday;
   const daily = dailyItems(selection.monthly ?? itemOn(monthsOfToday, date.dayNumber));
   const day = daily.find(({ startDate }) => startDate.dayNumber === date.dayNumber) ?? (daily[0] as ZiweiFlowItemVM);
@@ -54,7 +54,7 @@ export function buildTodayFlowSelection(chart: FunctionalAstrolabe, today: WallT
   const date = dateOf(today);
   const isBorn = date.dayNumber >= birth.solar.dayNumber;
   const day = isBorn ? date.dayNumber : Number.NEGATIVE_INFINITY;
-  const year = isBorn ? Math.min(Math.max(yearOn(chart, date), birth.year), lastYear) : birth.year;
+  const year = isBorn ? Math.min(Math.max(yearOn(chart, today), birth.year), lastYear) : birth.year;
   const yearly = yearlyItem(chart, year);
   const monthly = itemOn(monthlyItems(chart, year), day);
   return { decadal: decadalItemOf(chart, yearly), yearly, monthly, daily: itemOn(dailyItems(monthly), day) };
@@ -62,8 +62,9 @@ export function buildTodayFlowSelection(chart: FunctionalAstrolabe, today: WallT
 
 const dateOf = ({ year, month, day }: WallTime) => Solar.fromYmd(year, month, day);
 
-/** The year that holds a date, by the months of the chart. */
-export function yearOn(chart: FunctionalAstrolabe, date: Solar): number {
+/** The year that holds a day, by the months of the chart. */
+export function yearOn(chart: FunctionalAstrolabe, day: WallTime): number {
+  const date = dateOf(day);
   if (chart.config.monthBasis !== 1) return date.getLunar().year;
   const [first] = monthlyItems(chart, date.year);
   return first && first.startDate.dayNumber <= date.dayNumber ? date.year : date.year - 1;

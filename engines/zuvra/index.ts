@@ -3,6 +3,7 @@ export { getBrightness, type ZiweiBrightnessType } from "./brightness.ts";
 export {
   buildFlowBundle,
   buildTodayFlowSelection,
+  yearOn,
   type ZiweiFlowBundleVM,
   type ZiweiFlowSelection,
 } from "./buildFlowBundle.ts";
