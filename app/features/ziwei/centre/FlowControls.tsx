@@ -16,12 +16,14 @@ export const FlowControls = observer(function FlowControls({ tab }: { tab: Ziwei
   return (
     <div className={styles.controls}>
       <div className={styles.steps}>
-        {(tab.isHourKnown ? steps : []).map(({ unit, name, icon, hours }) => (
-          <button key={hours} type="button" aria-label={t(name)} onClick={() => tab.stepHours(hours)}>
-            {t(unit)}
-            <AppImage src={icon} width={8} height={8} />
-          </button>
-        ))}
+        {tab.isHourKnown
+          ? steps.map(({ unit, name, icon, hours }) => (
+              <button key={hours} type="button" aria-label={t(name)} onClick={() => tab.stepHours(hours)}>
+                {t(unit)}
+                <AppImage src={icon} width={8} height={8} />
+              </button>
+            ))
+          : t("按正午排盘")}
       </div>
       <TodayButton tab={tab} />
     </div>
