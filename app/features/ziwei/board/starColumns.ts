@@ -40,6 +40,7 @@ export interface StarColumnLayout {
 const GAPS = [1.4, 1, 0] as const;
 /** 三合 gives every star this width, as long as there is room. */
 const WIDTH = 10;
+const LEAST_WIDTH = 5;
 const COMPACT_WIDTHS = [14, 12, 10, 8, 6, 4] as const;
 
 /** Where the columns stand in a cell with so much room inside. */
@@ -66,11 +67,13 @@ function compactColumns(count: number, room: number) {
   return fitting.find(({ width, gap }) => widthOf(count, width, gap) <= room) ?? { width: 4, gap: 0, miscWidth: 4 };
 }
 
-/** When room is short, the many others become narrower. */
+/** When room is short, the many others become narrower, and from where they can hardly be read the greater ones too. */
 function sanheColumns(types: readonly StarColumnType[], room: number) {
-  const miscCount = types.filter((type) => type === "misc").length;
-  const gap = miscCount ? GAPS.find((gap) => widthOf(types.length, WIDTH, gap) <= room) : GAPS[0];
+  const gap = GAPS.find((gap) => widthOf(types.length, WIDTH, gap) <= room);
   if (gap !== undefined) return { width: WIDTH, miscWidth: WIDTH, gap };
-  const left = room - (types.length - miscCount) * WIDTH;
-  return { width: WIDTH, miscWidth: Math.min(Math.max(left / miscCount, 1), WIDTH), gap: 0 };
+  const miscCount = types.filter((type) => type === "misc").length;
+  const greaterCount = types.length - miscCount;
+  const left = (room - greaterCount * WIDTH) / miscCount;
+  const miscWidth = Math.max(left, Math.min(LEAST_WIDTH, room / types.length));
+  return { width: Math.min(WIDTH, (room - miscCount * miscWidth) / greaterCount), miscWidth, gap: 0 };
 }
