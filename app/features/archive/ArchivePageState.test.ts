@@ -123,3 +123,15 @@ test("the list of the last visit stands there until the server answers, and goes
   await first.auth.logout();
   expect([first.state.search.list, later.search.list]).toEqual([undefined, undefined]);
 });
+
+test("famous people are in no group, so that a chosen one does not hide them", async () => {
+  const asked: unknown[] = [];
+  const { state } = await openArchive((search) => {
+    asked.push(search);
+    return whole(1);
+  });
+  state.search.setFilter({ tagId: "0", gender: "1" });
+  state.search.selectLibrary("2");
+  await expect.poll(() => asked.at(-1)).toMatchObject({ isMingRen: 1, gender: "1" });
+  expect(asked.at(-1)).not.toHaveProperty("tagId");
+});

@@ -136,6 +136,7 @@ export class ArchiveSearch {
       ...(library === "3" && { xgz: 1 }),
       ...(name && { name }),
       ...filter,
+      ...(library === "2" && { tagId: undefined }),
       pageSize,
       pageNum,
     });

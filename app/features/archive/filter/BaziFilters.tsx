@@ -19,7 +19,8 @@ import { showOptionSheet } from "./showOptionSheet.tsx";
 export const BaziFilters = observer(function BaziFilters({ search }: { search: ArchiveSearch }) {
   return (
     <>
-      <Group search={search} />
+      {/* Famous people are in none. */}
+      {search.library !== "2" && <Group search={search} />}
       <Gender search={search} />
       <PillarFilter search={search} />
       <GanZhiFilter search={search} />
