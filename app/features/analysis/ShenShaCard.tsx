@@ -30,7 +30,11 @@ export const ShenShaCard = observer(function ShenShaCard({ walk }: { walk: LuckW
         </Tappable>
       }
     >
-      {isGrouped && <PillTabs titles={groups.map(({ tabTitle }) => t(tabTitle))} index={shown} onChanged={selectTab} />}
+      {isGrouped && (
+        <div className={styles.tabs}>
+          <PillTabs titles={groups.map(({ tabTitle }) => t(tabTitle))} index={shown} onChanged={selectTab} />
+        </div>
+      )}
       {groups.slice(isGrouped ? shown : 0, isGrouped ? shown + 1 : undefined).map((group) => (
         <Group key={isGrouped ? "" : group.groupTitle} group={group} hasTitle={!isGrouped} />
       ))}
