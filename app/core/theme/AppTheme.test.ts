@@ -38,6 +38,21 @@ test.each([1, 2, 3, 5])("accents, elements and small texts of theme %i can be re
     expect(luminance(dark[key]) + 0.05, key).toBeGreaterThan(4.5 * (luminance(dark.cardBg) + 0.05));
 });
 
+test.each([
+  ["calendarWeekHeaderText", "calendarWeekHeaderBg"],
+  ["ganzhiRelationCircleDefaultText", "ganzhiRelationCircleDefaultBg"],
+  ["tagSelfText", "tagSelfBg"],
+  ["calendarSolarText", "calendarSolarBg"],
+  ["calendarFotoText", "calendarFotoBg"],
+  ["qimenKongTag", "cardBg"],
+] as const)("%s can be read on %s", (text, background) => {
+  const palette = AppColorTheme.palette(2);
+  for (const colors of [AppThemeData.light(palette), AppThemeData.dark(palette)]) {
+    const [dim, bright] = [colors[text], colors[background]].map(luminance).toSorted() as [number, number];
+    expect(bright + 0.05).toBeGreaterThan(3 * (dim + 0.05));
+  }
+});
+
 test("the style sheet holds the colours of the table", () => {
   expect(readFileSync(new URL("colors.css", import.meta.url), "utf8")).toBe(colorsCss());
 });
