@@ -10,15 +10,19 @@ import { type ReadingTab, readingTabs } from "./readingTabs.ts";
 
 const books = (Object.keys(readingTabs) as ReadingTab[]).filter((tab) => tab !== "calendar");
 
-/** What the old books say of the hexagram, one tab a book, and the days around the cast. A picture names the open one. */
+/**
+ * What the old books say of the hexagram, one tab for each that says anything, and the days around the cast. A picture
+ * names the open one.
+ */
 export const LiuyaoReadingSection = observer(function LiuyaoReadingSection({ page }: { page: LiuyaoDetailPageState }) {
   const isInPicture = useContext(InPicture);
+  const filled = books.filter((tab) => page.detail?.[tab]);
   return (
     <section className={styles.reading} data-key="liuyaoReading">
       <h2>{t("古籍与解读")}</h2>
       <div className={styles.tabs} role="tablist">
         <div className={styles.books}>
-          {(isInPicture ? [page.readingTab] : books).map((tab) => (
+          {(isInPicture ? [page.readingTab] : filled).map((tab) => (
             <Tab key={tab} tab={tab} page={page} />
           ))}
         </div>
