@@ -24,11 +24,13 @@ export const GongchuangCertificatePage = observer(function GongchuangCertificate
             {page.loading ? <Spinner /> : page.isAstrologer ? t("聘书生成中，请耐心等待") : t("暂无聘书")}
           </p>
         )}
-        <footer className={styles.bar}>
-          <button type="button" data-key="share" onClick={() => page.share()}>
-            {t("分享")}
-          </button>
-        </footer>
+        {page.hasCertificate && (
+          <footer className={styles.bar}>
+            <button type="button" data-key="share" onClick={() => page.share()}>
+              {t("分享")}
+            </button>
+          </footer>
+        )}
       </div>
     </PageScaffold>
   );
