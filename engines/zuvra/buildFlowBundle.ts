@@ -23,25 +23,36 @@ export type ZiweiFlowBundleVM = Readonly<Record<ZiweiFlowLevel, Items>>;
 
 /**
  * The rows below a chart: the years of the chosen decade, the months of the chosen year, and so on. Where nothing is
- * chosen they show the first decade, and from the months on the present. Then they do not show their pillars.
+ * chosen they show the first decade, and from the months on the present. Then they do not show their pillars. Each row
+ * is made when it is asked for.
  */
 export function buildFlowBundle(
   chart: FunctionalAstrolabe,
   today: WallTime,
-  selection: ZiweiFlowSelection = {},
+  { decadal, yearly, monthly, daily }: ZiweiFlowSelection = {},
 ): ZiweiFlowBundleVM {
-  const date = dateOf(today);
-  const decadal = decadalItems(chart);
-  const monthsOfToday = monthlyItems(chart, yearOn(chart, today));
-  const monthly = selection.yearly ? monthlyItems(chart, selection.yearly.startDate.year) : monthsOfToday;
-  const daily = dailyItems(selection.monthly ?? itemOn(monthsOfToday, date.dayNumber));
-  const day = daily.find(({ startDate }) => startDate.dayNumber === date.dayNumber) ?? (daily[0] as ZiweiFlowItemVM);
+  const { dayNumber } = dateOf(today);
+  const presentMonths = () => monthlyItems(chart, yearOn(chart, today));
+  const days = () => dailyItems(monthly ?? itemOn(presentMonths(), dayNumber));
   return {
-    decadal,
-    yearly: yearlyItems(chart, selection.decadal ?? (decadal[1] as ZiweiFlowItemVM)),
-    monthly: selection.yearly ? monthly : monthly.map(withoutPillar),
-    daily: selection.monthly ? daily : daily.map(withoutPillar),
-    hourly: selection.daily ? hourlyItems(selection.daily) : hourlyItems(day).map(withoutPillar),
+    get decadal() {
+      return decadalItems(chart);
+    },
+    get yearly() {
+      return yearlyItems(chart, decadal ?? (decadalItems(chart)[1] as ZiweiFlowItemVM));
+    },
+    get monthly() {
+      return yearly ? monthlyItems(chart, yearly.startDate.year) : presentMonths().map(withoutPillar);
+    },
+    get daily() {
+      return monthly ? days() : days().map(withoutPillar);
+    },
+    get hourly() {
+      if (daily) return hourlyItems(daily);
+      const [first, ...others] = days();
+      const today = others.find(({ startDate }) => startDate.dayNumber === dayNumber) ?? first;
+      return hourlyItems(today as ZiweiFlowItemVM).map(withoutPillar);
+    },
   };
 }
 

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { tWords } from "#app/core/i18n/tWords.ts";
-import { LAYER_LETTERS } from "#engines/zuvra/index.ts";
+import { type FlowLayer, LAYER_LETTERS } from "#engines/zuvra/index.ts";
 import { ZiweiVisuals } from "../ZiweiVisuals.ts";
 import styles from "./FlowStarLabels.module.css";
 import type { PalaceCell } from "./palaceCells.ts";
@@ -15,7 +15,7 @@ interface FlowStarLabelsProps {
 
 /** The stars of the parts of the life, from the right edge on: 年禄 小羊. */
 export const FlowStarLabels = observer(function FlowStarLabels({ cell, layouts, room }: FlowStarLabelsProps) {
-  const { flowStarLabels, stars, display } = cell;
+  const { flowPalaceNames, flowStarLabels, stars, display } = cell;
   // The second and the third row of transformations are as high as these labels.
   const taken = stars.map(({ badges }, place) => {
     const { left = 0, width = 0 } = layouts[place] ?? {};
@@ -23,15 +23,13 @@ export const FlowStarLabels = observer(function FlowStarLabels({ cell, layouts, 
   });
   const width = Math.max(room - Math.max(0, ...taken), 0);
   const size = [8, 6].find((size) => flowStarLabels.length * (size + 0.5) <= width) ?? 4;
+  // A text for each, also where it is empty now: another year only changes the texts.
+  const flows = (Object.keys(flowPalaceNames) as FlowLayer[]).filter((layer) => flowPalaceNames[layer]);
   return (
     <div className={styles.labels} style={{ width, fontSize: size }}>
-      {flowStarLabels.map(({ type, star }, place) => (
-        <span
-          // biome-ignore lint/suspicious/noArrayIndexKey: the stars of another year take over the places
-          key={place}
-          style={display.sanheLiuyaoColor ? { color: ZiweiVisuals.colorOfLayer(type) } : undefined}
-        >
-          {tWords(LAYER_LETTERS[type] + star)}
+      {flows.map((flow) => (
+        <span key={flow} style={display.sanheLiuyaoColor ? { color: ZiweiVisuals.colorOfLayer(flow) } : undefined}>
+          {flowStarLabels.map(({ type, star }) => (type === flow ? tWords(LAYER_LETTERS[type] + star) : "")).join("")}
         </span>
       ))}
     </div>

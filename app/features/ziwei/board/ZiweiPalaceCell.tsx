@@ -22,7 +22,7 @@ interface ZiweiPalaceCellProps {
 const footers = { 三合: SanheFooter, 飞星: FeixingFooter, 四化: SihuaFooter };
 
 const PalaceView = observer(function PalaceView({ cell, size }: ZiweiPalaceCellProps) {
-  const { palace, school, sanfang, marks, stars, flowStarLabels } = cell;
+  const { palace, school, sanfang, marks, stars } = cell;
   const isSihua = school === "四化";
   const room = size.width - 6;
   const types = stars.map(({ type }) => type);
@@ -39,7 +39,7 @@ const PalaceView = observer(function PalaceView({ cell, size }: ZiweiPalaceCellP
           sihuaExtraStars={cell.sihuaExtraStars}
           layouts={layouts}
         />
-        {flowStarLabels.length > 0 && <FlowStarLabels cell={cell} layouts={layouts} room={room} />}
+        {school === "三合" && <FlowStarLabels cell={cell} layouts={layouts} room={room} />}
         {!isSihua && <Footer cell={cell} />}
       </div>
       {isSihua && <Footer cell={cell} />}

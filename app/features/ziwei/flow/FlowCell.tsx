@@ -26,7 +26,7 @@ const CellView = observer(function CellView({ tab, item, isSelected }: FlowCellP
       <span>{isBeforeDecades ? t("起限前") : tWords(label)}</span>
       {leapHalfLabel && <span>{leapHalfLabel}</span>}
       {age !== undefined && <span>{`${age}${t("岁")}`}</span>}
-      <b>{isBeforeDecades ? t(label) : ganZhi}</b>
+      {(isBeforeDecades || ganZhi) && <b>{isBeforeDecades ? t(label) : ganZhi}</b>}
     </button>
   );
 });

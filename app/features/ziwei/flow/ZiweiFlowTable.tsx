@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
-import { useLayoutEffect, useRef } from "react";
+import { memo, useLayoutEffect, useMemo, useRef } from "react";
 import { t, text } from "#app/core/i18n/t.ts";
+import { useAfterPaint } from "#app/widgets/useAfterPaint.ts";
 import { isSameFlowItem, type ZiweiFlowItemVM, type ZiweiFlowLevel } from "#engines/zuvra/index.ts";
 import { FLOW_LEVELS } from "../flowSelectionOn.ts";
 import type { ZiweiTabState } from "../ZiweiTabState.ts";
@@ -15,9 +16,12 @@ const labels: Readonly<Record<ZiweiFlowLevel, string>> = {
   hourly: text("流时"),
 };
 
-/** The parts of the life to choose from, a row for each level. */
+/** The parts of the life to choose from, a row for each level. A tap marks one at once; the rows below follow the chart. */
 export const ZiweiFlowTable = observer(function ZiweiFlowTable({ tab }: { tab: ZiweiTabState }) {
-  const { flowBundle, flows, todayJumpVersion } = tab.selection;
+  const { flows } = tab.selection;
+  const bundle = useAfterPaint(tab.selection.flowBundle);
+  const jumpVersion = useAfterPaint(tab.selection.todayJumpVersion);
+  const rows = useMemo(() => ({ ...bundle }), [bundle]);
   const levels = tab.school === "三合" ? FLOW_LEVELS : FLOW_LEVELS.slice(0, 2);
   return (
     <div className={styles.table}>
@@ -27,7 +31,7 @@ export const ZiweiFlowTable = observer(function ZiweiFlowTable({ tab }: { tab: Z
             {t(labels[level])}
             {level === "yearly" && <small>{t("小限")}</small>}
           </h4>
-          <Strip tab={tab} items={flowBundle[level]} selected={flows[level]} jumpVersion={todayJumpVersion} />
+          <Strip tab={tab} items={rows[level]} selected={flows[level]} jumpVersion={jumpVersion} />
         </section>
       ))}
     </div>
@@ -42,7 +46,7 @@ interface StripProps {
   jumpVersion: number;
 }
 
-function Strip({ tab, items, selected, jumpVersion }: StripProps) {
+const Strip = memo(function Strip({ tab, items, selected, jumpVersion }: StripProps) {
   const strip = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {
     const [element, cell] = [strip.current, strip.current?.querySelector<HTMLElement>("[aria-pressed=true]")];
@@ -59,4 +63,4 @@ function Strip({ tab, items, selected, jumpVersion }: StripProps) {
       ))}
     </div>
   );
-}
+});
