@@ -51,7 +51,13 @@ test("an address that names nothing, or nothing that exists, says so and leads b
   await agree(page);
   await page.getByRole("navigation").getByRole("button", { name: "我的" }).click();
   await logIn(page, codes, "13800000005");
-  const records = ["/detail?archiveId=9", "/edit-archive?id=9", "/family/tree/edit?id=9", "/liuyao/detail?recordId=9"];
+  const records = [
+    "/detail?archiveId=9",
+    "/ziwei/note?archiveId=9",
+    "/edit-archive?id=9",
+    "/family/tree/edit?id=9",
+    "/liuyao/detail?recordId=9",
+  ];
   for (const address of [...records, "/qimen", "/qimen?recordId=9&archiveId=9", "/invitation?word=x", "/h5?url=x"]) {
     await page.goto(url + address);
     const message = page.getByRole("alert").filter({ hasText: /不存在|失效|链接不完整/ });
