@@ -33,10 +33,14 @@ const births = [
   ...["1992-05-21 08:30", "1988-05-25 16:30", "1992-01-25 08:30", "1990-05-13 08:30", "1958-01-05 16:30"],
 ];
 
+/** Here the sun is two hours behind the clock. The other births have no place. */
+const kashgar = { countryCode: "100000", provCode: "650000", cityCode: "653100", areaCode: "653101" };
+
 beforeAll(async () => {
   ({ settings } = await (await openServerInMemory())());
   for (const birthTime of births) {
-    const { data } = await IndexApi.archive({ name: "甲", birthTime, zhenTaiYangShi: 0 });
+    const place = birthTime === births[7] ? kashgar : {};
+    const { data } = await IndexApi.archive({ name: "甲", birthTime, ...place, zhenTaiYangShi: 0 });
     records.push(String(data));
   }
   await settings.updateField(SettingConfig.initial, { immediateSave: true });
