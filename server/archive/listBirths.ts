@@ -100,7 +100,7 @@ export async function underReminders(archive: Member, wanted: Statement, reminde
 }
 
 /** Births under their letters, the pinned ones before them. */
-export function underLetters(found: readonly Facts[], groups: Groups): ArchiveData[] {
+function underLetters(found: readonly Facts[], groups: Groups): ArchiveData[] {
   const headings = new Map<string, ArchiveVoList[]>();
   for (const facts of found.toSorted((a, b) => b.pinned - a.pinned)) {
     const heading = facts.pinned ? "top" : facts.letter === NO_LETTER ? "#" : facts.letter;

@@ -2,7 +2,7 @@ import { BaZiUtil } from "#engines/bazi/index.ts";
 import { linesOf, type PlacedText } from "./placeTexts.ts";
 
 /** Four pillars in a picture, year to hour, and how far down they stand. */
-export interface FoundPillars {
+interface FoundPillars {
   readonly pillars: readonly string[];
   readonly y: number;
 }

@@ -5,14 +5,14 @@ import { paragraphsOf } from "../explain/paragraphsOf.ts";
 import type { Script } from "../script/scriptOf.ts";
 import { inScript } from "../script/toTraditional.ts";
 import type { judge } from "./judgements.ts";
+import type { KnownPillars } from "./StoredRecord.ts";
 
 /** A chart as it was judged. */
 interface Judged {
   readonly pillars: FourPillars;
+  readonly known: KnownPillars;
   /** 0 male. */
   readonly gender: number;
-  /** 1 when the last pillar is only assumed. */
-  readonly hourUnknown?: 1 | undefined;
   readonly judgements: Pick<ReturnType<typeof judge>, "qiangRuo" | "xiJiList">;
 }
 
@@ -30,14 +30,14 @@ const textOn = (script: Script, type: string, name: string) => paragraphsOf(scri
 /** An element has a full share of a chart with a fifth of its weight. */
 const FULL_SHARE = 20;
 
-function wealth({ pillars, judgements, ...birth }: Judged, script: Script): CaiYunData {
+function wealth({ pillars, known, judgements }: Judged, script: Script): CaiYunData {
   const [, month, day] = pillars;
   const { qiangRuo, xiJiList } = judgements;
   const groups = elementsOf(pillars).wuXing;
   const ratioOf = (group: string) => groups.find(({ shiShen }) => shiShen === group)?.ratio ?? 0;
   const elementOf = (group: string) => groups.find(({ shiShen }) => shiShen === group)?.name ?? "";
   const element = elementOf("财星");
-  const places = placesOf({ pillars, ...birth }, (stem) => stem.getElement().getName() === element);
+  const places = placesOf(known, (stem) => stem.getElement().getName() === element);
   const standing = places.stems.length ? "透干" : places.branches.length ? "藏支" : "不见";
   const source = ratioOf("食伤");
   const told = (fact: string, name: string) => inScript(script, fact) + textOn(script, "caiYun", name);
@@ -66,17 +66,17 @@ function wealth({ pillars, judgements, ...birth }: Judged, script: Script): CaiY
   };
 }
 
-function relationship({ pillars, judgements, ...birth }: Judged, script: Script): QingGanData {
+function relationship({ pillars, known, gender, judgements }: Judged, script: Script): QingGanData {
   const [year, , day] = pillars;
   const self = day.getHeavenStem();
-  const wanted = birth.gender === 1 ? "正官" : "正财";
+  const wanted = gender === 1 ? "正官" : "正财";
   const partner = HeavenStem.names
     .map((name) => HeavenStem.fromName(name))
     .find((stem) => self.getTenStar(stem).getName() === wanted) as HeavenStem;
   const home = day.getEarthBranch();
   const tenGod = self.getTenStar(home.getHideHeavenStemMain()).getName();
   const [text = "", ...words] = paragraphsOf(script, "qingGan", tenGod) ?? [];
-  const places = placesOf({ pillars, ...birth }, (stem) => stem.equals(partner));
+  const places = placesOf(known, (stem) => stem.equals(partner));
   const named = (sign: HeavenStem | EarthBranch) => `${sign}${sign.getElement()}`;
 
   const branch = year.getEarthBranch();
@@ -130,18 +130,13 @@ interface Places {
   readonly branches: readonly string[];
 }
 
-/** Where such stems stand. A pillar that is only assumed does not count. */
-function placesOf(
-  { pillars, hourUnknown }: Pick<Judged, "pillars" | "hourUnknown">,
-  isSuch: (stem: HeavenStem) => boolean,
-): Places {
-  const known = pillars
-    .slice(0, hourUnknown ? 3 : 4)
-    .map((pillar, place) => ({ pillar, name: "年月日时".charAt(place) }));
+/** Where such stems stand. */
+function placesOf(pillars: KnownPillars, isSuch: (stem: HeavenStem) => boolean): Places {
+  const named = pillars.map((pillar, place) => ({ pillar, name: "年月日时".charAt(place) }));
   const hides = (branch: EarthBranch) => branch.getHideHeavenStems().some((each) => isSuch(each.getHeavenStem()));
   return {
-    stems: known.filter(({ pillar }) => isSuch(pillar.getHeavenStem())).map(({ name }) => `${name}干`),
-    branches: known.filter(({ pillar }) => hides(pillar.getEarthBranch())).map(({ name }) => `${name}支`),
+    stems: named.filter(({ pillar }) => isSuch(pillar.getHeavenStem())).map(({ name }) => `${name}干`),
+    branches: named.filter(({ pillar }) => hides(pillar.getEarthBranch())).map(({ name }) => `${name}支`),
   };
 }
 

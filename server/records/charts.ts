@@ -29,7 +29,7 @@ import { classicsOn } from "./classicsOn.ts";
 import { judge } from "./judgements.ts";
 import { readChart } from "./readChart.ts";
 import { addRecord, noRecord, readRecord } from "./recordStore.ts";
-import { birthWords, chartOf, momentRecord, postponed, recordAnswer } from "./StoredRecord.ts";
+import { birthWords, chartOf, knownPillars, momentRecord, postponed, recordAnswer } from "./StoredRecord.ts";
 import { similarPeople } from "./similarPeople.ts";
 
 export const charts = new Hono<Env>()
@@ -39,7 +39,7 @@ export const charts = new Hono<Env>()
     if (!found) return refuse(c, noRecord);
     const { record, config, gender, chart } = found;
     const { pillars } = chart;
-    const { hourUnknown } = record;
+    const known = knownPillars(record, chart);
     const { script } = c.var;
     const judgements = judge(chart, config, record.judgements, choices);
     return ok<YuanpanData>(c, {
@@ -47,9 +47,9 @@ export const charts = new Hono<Env>()
       gender,
       ...birthWords(record, chart),
       ...baseChart(pillars, gender),
-      guJiList: classicsOn({ pillars, hourUnknown, pattern: judgements.geJu }, script),
-      similarBaziList: similarPeople({ pillars, hourUnknown }, config, script),
-      ...chartCards({ pillars, hourUnknown, gender, judgements }, script),
+      guJiList: classicsOn(known, judgements.geJu, script),
+      similarBaziList: similarPeople(known, config, script),
+      ...chartCards({ pillars, known, gender, judgements }, script),
     });
   })
   .get("/member/archive/ziwei/:id", member, input(ChartRequest), async (c) => {

@@ -1,9 +1,9 @@
 import type { SimilarBaziItem } from "#contract/baseChart.ts";
-import type { FourPillars, PillarRules } from "#engines/bazi/index.ts";
+import type { PillarRules } from "#engines/bazi/index.ts";
 import type { Script } from "../script/scriptOf.ts";
 import { inScript } from "../script/toTraditional.ts";
 import { famousPeople } from "./famousPeople.ts";
-import { chartOf } from "./StoredRecord.ts";
+import { chartOf, type KnownPillars, knownPillars } from "./StoredRecord.ts";
 
 const MOST = 12;
 const NAMES = ["年柱", "月柱", "日柱", "时柱"];
@@ -19,23 +19,18 @@ function famousPillars({ ziShiWeiMing, xinNianQiShi }: PillarRules) {
     new Map(
       Array.from(famousPeople(), ([id, record]) => [
         id,
-        namesOf(chartOf(record, { ziShiWeiMing, xinNianQiShi }).pillars, record.hourUnknown),
+        namesOf(knownPillars(record, chartOf(record, { ziShiWeiMing, xinNianQiShi }))),
       ]),
     );
   known.set(key, charted);
   return charted;
 }
 
-const namesOf = (pillars: FourPillars, hourUnknown?: 1) =>
-  pillars.slice(0, hourUnknown ? 3 : 4).map((pillar) => pillar.getName());
+const namesOf = (pillars: KnownPillars) => pillars.map((pillar) => pillar.getName());
 
 /** Famous people who share at least two pillars: most first, and among equals those with the same day. */
-export function similarPeople(
-  { pillars, hourUnknown }: { pillars: FourPillars; hourUnknown?: 1 | undefined },
-  rules: PillarRules,
-  script: Script,
-): SimilarBaziItem[] {
-  const own = namesOf(pillars, hourUnknown);
+export function similarPeople(pillars: KnownPillars, rules: PillarRules, script: Script): SimilarBaziItem[] {
+  const own = namesOf(pillars);
   return Array.from(famousPillars(rules), ([id, others]) => ({
     id,
     shared: NAMES.filter((_, place) => own[place] !== undefined && own[place] === others[place]),

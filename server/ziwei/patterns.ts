@@ -1,7 +1,7 @@
 import { classic, type Passage } from "../classics.ts";
 
 /** A palace as the rules of patterns look at it. */
-export interface SeenPalace {
+interface SeenPalace {
   /** 命宫, 兄弟宫 … */
   readonly title: string;
   readonly branch: string;
