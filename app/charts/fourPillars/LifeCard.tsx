@@ -36,9 +36,9 @@ export const LifeCard = observer(function LifeCard({ topic, title, children }: L
 export const LifeSection = ({ children }: { children: ReactNode }) => <div className={styles.section}>{children}</div>;
 
 /** Paragraphs below their title. */
-export const LifeText = ({ title, children }: { title?: string; children: ReactNode }) => (
+export const LifeText = ({ title, children }: { title: string; children: ReactNode }) => (
   <div className={styles.text}>
-    {title && <h4>{title}</h4>}
+    <h4>{title}</h4>
     {children}
   </div>
 );

@@ -1,12 +1,12 @@
 import { locator } from "#app/core/locator.ts";
 import { Navigator } from "#app/core/Navigator.ts";
-import { platform } from "#app/platform/platform.ts";
+import { afterPaint } from "#app/core/timers/afterPaint.ts";
 import { SettingController } from "./SettingController.ts";
 
 /** Opens the settings of a chart. Ends when the user is back and the server has all choices, by which it computes. */
 export async function openSettings(settingType: string) {
   await locator.get(Navigator).push("/setting", { parameters: { settingType } });
   // What was tapped last tells its choice after the frame.
-  await new Promise<void>((resolve) => platform.clock.nextFrame(() => platform.clock.after(0, resolve)));
+  await new Promise<void>(afterPaint);
   await locator.get(SettingController).onClose();
 }

@@ -7,6 +7,7 @@ import { Latest } from "#app/core/latest.ts";
 import { locator } from "#app/core/locator.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
+import { afterPaint } from "#app/core/timers/afterPaint.ts";
 import type { Cancel } from "#app/platform/clock.ts";
 import { platform } from "#app/platform/platform.ts";
 import type { GanZhiRelationResponse } from "#contract/baseChart.ts";
@@ -17,9 +18,6 @@ import { shownRelations } from "./shownRelations.ts";
 
 /** The pause after which the neighbours of what was tapped are asked for. */
 const REST = 300;
-
-/** The next frame is drawn before this runs. */
-const afterNextFrame = (run: () => void) => platform.clock.nextFrame(() => void platform.clock.nextFrame(run));
 
 /** Leads through the luck of a life, from its years down to ten minutes. A step shows whole or not at all. */
 export class LuckWalk {
@@ -128,7 +126,7 @@ export class LuckWalk {
     const step = this.life.stepTo(choice, this.step);
     if (!step) return false;
     this.step = step;
-    afterNextFrame(() => this.follow(choice, step));
+    afterPaint(() => this.follow(choice, step));
     return true;
   }
 

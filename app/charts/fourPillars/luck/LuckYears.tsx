@@ -3,7 +3,7 @@ import { t } from "#app/core/i18n/t.ts";
 import { Tappable } from "#app/widgets/Tappable.tsx";
 import { walkRadios } from "#app/widgets/walkRadios.ts";
 import type { DaYunModel } from "#contract/analysis.ts";
-import type { LifeTime } from "#contract/notes.ts";
+import { LIU_NIAN, type LifeTime } from "#contract/notes.ts";
 import styles from "./LuckYears.module.css";
 import { yearLabel } from "./Period.ts";
 import { SideLabel } from "./SideLabel.tsx";
@@ -34,7 +34,9 @@ export const LuckYears = observer(function LuckYears({ periods, year, onSelect, 
               aria-label={`${t("@year年", { year: yearLabel(each) })} ${tianGan}${diZhi}`}
               tabIndex={each === year ? 0 : -1}
               onTap={() => onSelect(each)}
-              onDoubleClick={onDoubleTap && (() => onDoubleTap({ yearType: 1, year: each, ganZhi: tianGan + diZhi }))}
+              onDoubleClick={
+                onDoubleTap && (() => onDoubleTap({ yearType: LIU_NIAN, year: each, ganZhi: tianGan + diZhi }))
+              }
             >
               {tianGan}
               {diZhi}

@@ -3,7 +3,7 @@ import { useMemo } from "react";
 import { t } from "#app/core/i18n/t.ts";
 import { SmallSwitch } from "#app/widgets/choices/SmallSwitch.tsx";
 import type { DaYunModel } from "#contract/analysis.ts";
-import type { LifeTime } from "#contract/notes.ts";
+import { DA_YUN, type LifeTime } from "#contract/notes.ts";
 import { LuckYears, LuckYearsSide } from "./LuckYears.tsx";
 import styles from "./NoteBoard.module.css";
 import { luckPeriods } from "./Period.ts";
@@ -39,7 +39,7 @@ export const NoteBoard = observer(function NoteBoard(props: NoteBoardProps) {
         onDoubleTap &&
         ((place) => {
           const { startYear = year, ganZhiList = [] } = periods[place] ?? {};
-          onDoubleTap({ yearType: 2, year: startYear, ganZhi: ganZhiList.join("") });
+          onDoubleTap({ yearType: DA_YUN, year: startYear, ganZhi: ganZhiList.join("") });
         })
       }
       title={
