@@ -54,6 +54,14 @@ function clockOf({ calendarType, year, month, day, hour, minute, runYue }: Birth
     : Solar.fromYmdHms(year, month, day, hour, minute, 0);
 }
 
+interface StemsAndBranches {
+  readonly tianGan: string;
+  readonly diZhi: string;
+}
+
+/** 庚午, 戊寅, 己巳, 辛未 for 庚戊己辛 and 午寅巳未. */
+export const pillarNames = ({ tianGan, diZhi }: StemsAndBranches): string[] =>
+  Array.from(tianGan, (stem, place) => stem + diZhi.charAt(place));
+
 /** Throws unless the four stems and the four branches make pillars. */
-export const pillarsIn = ({ tianGan, diZhi }: { tianGan: string; diZhi: string }): FourPillars =>
-  pillarsNamed(Array.from(tianGan, (stem, i) => stem + diZhi.charAt(i)));
+export const pillarsIn = (record: StemsAndBranches): FourPillars => pillarsNamed(pillarNames(record));

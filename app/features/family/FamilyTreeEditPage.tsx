@@ -1,7 +1,8 @@
 import { observer } from "mobx-react-lite";
-import { t } from "#app/core/i18n/t.ts";
+import { t, text } from "#app/core/i18n/t.ts";
 import { usePageState } from "#app/core/usePage.ts";
-import { AppRadio } from "#app/widgets/choices/AppRadio.tsx";
+import { genders } from "#app/records/form/genders.ts";
+import { type CodeOptions, CodeRadio } from "#app/widgets/choices/CodeRadio.tsx";
 import { FormRow } from "#app/widgets/FormRow.tsx";
 import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";
 import { LineField } from "#app/widgets/LineField.tsx";
@@ -47,14 +48,14 @@ const Form = observer(function Form({ page }: { page: FamilyTreeEditPageState })
       />
     </FormRow>
   );
-  const choice = (name: "gender" | "active", label: string, options: readonly [value: number, label: string][]) => (
+  const choice = (name: "gender" | "active", label: string, options: CodeOptions<number>) => (
     <FormRow label={label}>
-      <AppRadio
+      <CodeRadio
         width={122}
         label={label}
-        value={String(person[name])}
-        options={options.map(([value, label]) => ({ value: String(value), label }))}
-        onChanged={({ value }) => page.change({ [name]: Number(value) } as Partial<FamilyMember>)}
+        value={person[name]}
+        options={options}
+        onChanged={(code) => page.change({ [name]: code } as Partial<FamilyMember>)}
       />
     </FormRow>
   );
@@ -70,16 +71,13 @@ const Form = observer(function Form({ page }: { page: FamilyTreeEditPageState })
           field("ziBei", t("字辈"), 4, t("请输入字辈"))
         )}
         {field("name", t("姓名"), 10, name)}
-        {choice("gender", t("性别"), [
-          [0, t("男")],
-          [1, t("女")],
-        ])}
+        {choice("gender", t("性别"), genders)}
         {field("father", t("父亲"), 10, name)}
         {field("mother", t("母亲"), 10, name)}
         {field("offspring", t("子嗣"), 20, name)}
         {choice("active", t("是否健在"), [
-          [1, t("是")],
-          [0, t("否")],
+          [1, text("是")],
+          [0, text("否")],
         ])}
         <FormRow label={t("出生时间")} hint={t("请选择出生时间")} onTap={() => page.chooseTime("birthday")}>
           {person.birthday}

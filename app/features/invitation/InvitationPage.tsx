@@ -4,8 +4,7 @@ import { usePageState } from "#app/core/usePage.ts";
 import { ArchiveFormWidget } from "#app/records/form/ArchiveFormWidget.tsx";
 import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";
 import { Icon } from "#app/widgets/Icon.tsx";
-import { RetryWidget } from "#app/widgets/RetryWidget.tsx";
-import { Spinner } from "#app/widgets/Spinner.tsx";
+import { Loaded } from "#app/widgets/Loaded.tsx";
 import { WideButton } from "#app/widgets/WideButton.tsx";
 import styles from "./InvitationPage.module.css";
 import { InvitationPageState } from "./InvitationPageState.ts";
@@ -15,30 +14,25 @@ export const InvitationPage = observer(function InvitationPage({ word }: { word:
   const page = usePageState((page) => new InvitationPageState(page, word));
   return (
     <PageScaffold title={t("填写生辰档案")}>
-      {page.state === "loading" && (
-        <div className={styles.notice}>
-          <Spinner />
-        </div>
-      )}
-      {page.state === "failed" && <RetryWidget onRetry={page.load} />}
-      {page.state === "open" && (
-        <div className={styles.form}>
-          <p className={styles.inviter}>{t("@name邀请您填写生辰档案", { name: page.inviter })}</p>
-          <ArchiveFormWidget
-            controller={page.form}
-            submitText={t("提交")}
-            isForOthers
-            onSubmit={(record) => page.send(record)}
-          />
-        </div>
-      )}
-      {page.state === "sent" && (
-        <div className={styles.notice} role="status">
-          <Icon name="success" size={48} />
-          <p>{t("已送达，谢谢您的填写")}</p>
-          <WideButton onTap={page.next}>{t("再填一位")}</WideButton>
-        </div>
-      )}
+      <Loaded state={page.state} onRetry={page.load}>
+        {page.isSent ? (
+          <div className={styles.notice} role="status">
+            <Icon name="success" size={48} />
+            <p>{t("已送达，谢谢您的填写")}</p>
+            <WideButton onTap={page.next}>{t("再填一位")}</WideButton>
+          </div>
+        ) : (
+          <div className={styles.form}>
+            <p className={styles.inviter}>{t("@name邀请您填写生辰档案", { name: page.inviter })}</p>
+            <ArchiveFormWidget
+              controller={page.form}
+              submitText={t("提交")}
+              isForOthers
+              onSubmit={(record) => page.send(record)}
+            />
+          </div>
+        )}
+      </Loaded>
     </PageScaffold>
   );
 });

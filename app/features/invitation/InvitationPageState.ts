@@ -11,7 +11,8 @@ import { InvitationApi } from "./InvitationApi.ts";
 /** The birth that somebody fills in for the member who invited them. */
 export class InvitationPageState {
   readonly form = new ArchiveFormController("invitation_form");
-  state: "loading" | "failed" | "open" | "sent" = "loading";
+  state: "loading" | "failed" | "ready" = "loading";
+  isSent = false;
   inviter = "";
   private readonly sending = new Once();
   readonly dispose = this.form.keep();
@@ -29,7 +30,7 @@ export class InvitationPageState {
     const { code, msg, data } = await InvitationApi.inviter(this.word);
     this.inviter = data?.name ?? "";
     if (code === GONE) this.page.missing = msg;
-    this.state = data ? "open" : "failed";
+    this.state = data ? "ready" : "failed";
   };
 
   /** What was refused stays in the form. */
@@ -40,12 +41,12 @@ export class InvitationPageState {
       const { success, msg } = await InvitationApi.fillIn(this.word, birth);
       if (!success) return SnackbarUtil.showError(msg || t("提交失败，请重试"));
       this.form.reset();
-      this.state = "sent";
+      this.isSent = true;
     });
   }
 
   /** One invitation is good for a family. */
   next = () => {
-    this.state = "open";
+    this.isSent = false;
   };
 }

@@ -5,6 +5,7 @@ import { ArchiveFormController } from "#app/records/form/ArchiveFormController.t
 import { chooseTime } from "#app/records/form/formChoices.ts";
 import { ArchiveParams, lunarTimeText } from "#contract/archive.ts";
 import type { ArchiveImportVo } from "#contract/archiveImport.ts";
+import { pillarNames } from "#contract/birthOf.ts";
 import { BaZiUtil } from "#engines/bazi/index.ts";
 
 /** A birth that was read from a picture, while its owner checks it. */
@@ -17,7 +18,7 @@ export class FoundBirth {
   lacksTime: boolean;
 
   constructor({ tianGan, diZhi, pillarsDiffer, ...found }: ArchiveImportVo) {
-    this.pillars = Array.from(tianGan, (stem, place) => stem + diZhi.charAt(place));
+    this.pillars = pillarNames({ tianGan, diZhi });
     this.pillarsDiffer = pillarsDiffer === 1;
     const { birthTime } = found;
     this.lacksTime = !/\d:\d\d$/.test(birthTime);
@@ -46,12 +47,10 @@ export class FoundBirth {
     const { params } = this.form;
     await chooseTime(this.form);
     if (this.form.params === params) return;
-    const { birthTime, calendarType, paipanType, tianGan, diZhi } = this.form.params;
+    const { birthTime, calendarType, paipanType } = this.form.params;
     this.lacksTime = false;
     this.pillarsDiffer = false;
     this.pillars =
-      paipanType === 1
-        ? Array.from(tianGan, (stem, place) => stem + diZhi.charAt(place))
-        : BaZiUtil.dateTimeToSiZhu(birthTime, calendarType).split(",");
+      paipanType === 1 ? pillarNames(this.form.params) : BaZiUtil.dateTimeToSiZhu(birthTime, calendarType).split(",");
   };
 }

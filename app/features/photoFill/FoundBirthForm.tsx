@@ -1,7 +1,8 @@
 import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
 import { choosePlace } from "#app/records/form/formChoices.ts";
-import { AppRadio } from "#app/widgets/choices/AppRadio.tsx";
+import { genders } from "#app/records/form/genders.ts";
+import { CodeRadio } from "#app/widgets/choices/CodeRadio.tsx";
 import { FormRow } from "#app/widgets/FormRow.tsx";
 import { LineField } from "#app/widgets/LineField.tsx";
 import { PhotoFillModuleCard } from "#app/widgets/PhotoFillModuleCard.tsx";
@@ -38,14 +39,11 @@ export const FoundBirthForm = observer(function FoundBirthForm({ page, birth }: 
             />
           </FormRow>
           <FormRow label={t("性别")}>
-            <AppRadio
+            <CodeRadio
               width={122}
-              value={String(gender)}
-              options={[
-                { value: "0", label: t("男") },
-                { value: "1", label: t("女") },
-              ]}
-              onChanged={({ value }) => form.updateField({ gender: Number(value) })}
+              value={gender}
+              options={genders}
+              onChanged={(gender) => form.updateField({ gender })}
             />
           </FormRow>
           <FormRow label={t("出生时间")} onTap={birth.chooseTime}>

@@ -1,5 +1,6 @@
 import { makeAutoObservable } from "mobx";
 import { t } from "#app/core/i18n/t.ts";
+import { pillarNames } from "#contract/birthOf.ts";
 import { BaZiUtil, readBirthTime, type SiZhuTimeInfo } from "#engines/bazi/index.ts";
 import { HeavenStem } from "#engines/kairal/index.ts";
 import type { Solar } from "#engines/lunar_calendar/index.ts";
@@ -86,7 +87,7 @@ export class SiZhuPickerState {
 
   /** Opens with pillars that were picked before; without the time that they stand for, the newest is chosen. */
   reopen(tianGan: string, diZhi: string, time: Solar | undefined) {
-    this.characters = Array.from(tianGan, (stem, place) => stem + diZhi.charAt(place)).join("");
+    this.characters = pillarNames({ tianGan, diZhi }).join("");
     this.search(time);
     if (!time) this.baziTimeInSight = this.baziTimeList[0]?.solarTime ?? "";
     else if (this.baziTimeInSight) {

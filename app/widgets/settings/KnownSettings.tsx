@@ -12,13 +12,13 @@ import styles from "./KnownSettings.module.css";
 export const KnownSettings = observer(function KnownSettings({ children }: { children: ReactNode }) {
   const settings = locator.get(SettingController);
   if (settings.isKnown) return children;
-  return <div className={styles.place}>{settings.isLoading ? <Spinner /> : <Missing />}</div>;
+  return <div className={styles.place}>{settings.isLoading ? <Spinner /> : <Unknown />}</div>;
 });
 
 /** A visitor is led to the login page by the same question. */
 const load = () => void locator.get(SettingController).loadConfig();
 
-const Missing = observer(function Missing() {
+const Unknown = observer(function Unknown() {
   if (locator.get(AuthController).hasLogin) return <RetryWidget onRetry={load} />;
   return (
     <p className={styles.visitor}>
