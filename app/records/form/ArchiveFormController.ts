@@ -1,9 +1,9 @@
 import { makeAutoObservable, reaction } from "mobx";
-import { t } from "#app/core/i18n/t.ts";
 import { randomUuid } from "#app/core/randomUuid.ts";
 import type { Cancel } from "#app/platform/clock.ts";
 import { platform } from "#app/platform/platform.ts";
 import { ArchiveParams } from "#contract/archive.ts";
+import { OWN } from "#contract/groups.ts";
 import type { TimeChoices } from "#contract/settings/timeChoices.ts";
 
 /** Which of the charts beside the four pillars use true solar time: 1 or 0. */
@@ -62,7 +62,7 @@ export class ArchiveFormController implements OtherTimeChoices {
 
   /** Makes it the member's own record. */
   setSelf() {
-    this.setTag("0", t("本人"));
+    this.setTag(OWN.id, OWN.tagName);
   }
 
   /** The choices of time stay for the next record. */

@@ -86,7 +86,7 @@ export const ArchiveFormWidget = observer(function ArchiveFormWidget({
       />
       {!isForOthers && (
         <>
-          <Choice name="tag" label={t("标签分组")} value={params.tagName} onTap={() => chooseGroup(controller)} />
+          <Choice name="tag" label={t("标签分组")} value={t(params.tagName)} onTap={() => chooseGroup(controller)} />
           <div className={styles.row}>
             <span className={styles.label}>{t("真太阳时")}</span>
             <SolarTimeChoices controller={controller} />
