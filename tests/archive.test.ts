@@ -36,6 +36,7 @@ test("births are found, filtered, pinned, grouped, edited and deleted by touch, 
   await expect.poll(names).toHaveLength(3);
 
   await button("筛选").tap();
+  await page.getByRole("dialog", { name: "筛选" }).waitFor();
   await button(/^选择日干/).tap();
   await button("戊").tap();
   await expect.poll(names).toEqual(["刘备"]);

@@ -21,7 +21,7 @@ const DiscoverFilterSheet = observer(function DiscoverFilterSheet({ calendar }: 
   const Tab = tabs[filter.activeTab];
   return (
     <section className={styles.panel}>
-      <h2 className={styles.name}>{t("择日")}</h2>
+      <h2 hidden>{t("择日")}</h2>
       <Radio
         value={filter.activeTab}
         options={{ lifeYiJi: t("生活宜忌"), ganZhi: t("选择干支"), ganZhiRelation: t("干支关系") }}

@@ -26,7 +26,7 @@ const ChartDialog = observer(function ChartDialog({ first }: { first: ShownChart
   };
   return (
     <div className={styles.dialog}>
-      <h2 className={styles.title}>{t("命盘")}</h2>
+      <h2 hidden>{t("命盘")}</h2>
       <ZiweiChartGrid
         shown={shown}
         centre={<ZiweiCenterPanel shown={shown} />}

@@ -31,7 +31,7 @@ const Combinations = observer(function GanZhiCombinations() {
     setChosen(chosen.includes(tapped) ? chosen.filter((each) => each !== tapped) : [...chosen, tapped]);
   return (
     <section className={styles.panel}>
-      <h2 className={styles.name}>{t("干支组合")}</h2>
+      <h2 hidden>{t("干支组合")}</h2>
       <div className={styles.groups}>
         {Object.entries(COMBINATIONS).map(([title, combinations]) => (
           <FilterSection key={title} title={t(title)}>
