@@ -8,7 +8,6 @@ import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";
 import { LineField } from "#app/widgets/LineField.tsx";
 import { Loaded } from "#app/widgets/Loaded.tsx";
 import { WideButton } from "#app/widgets/WideButton.tsx";
-import type { FamilyMember } from "#contract/family.ts";
 import styles from "./FamilyTreeEditPage.module.css";
 import { FamilyTreeEditPageState } from "./FamilyTreeEditPageState.ts";
 
@@ -55,7 +54,7 @@ const Form = observer(function Form({ page }: { page: FamilyTreeEditPageState })
         label={label}
         value={person[name]}
         options={options}
-        onChanged={(code) => page.change({ [name]: code } as Partial<FamilyMember>)}
+        onChanged={(code) => page.change({ [name]: code })}
       />
     </FormRow>
   );

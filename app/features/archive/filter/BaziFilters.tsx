@@ -11,7 +11,7 @@ import { GanZhiFilter } from "./GanZhiFilter.tsx";
 import { OptionGrid } from "./OptionGrid.tsx";
 import { PillarFilter } from "./PillarFilter.tsx";
 import { SlotNames, Slots } from "./Slots.tsx";
-import { ELEMENTS, elementsBySeason, SEASON_STATES } from "./seasonStates.ts";
+import { ELEMENTS, elementsBySeason, SEASON_STATES, type SeasonState } from "./seasonStates.ts";
 import { showGroupSheet } from "./showGroupSheet.tsx";
 import { showOptionSheet } from "./showOptionSheet.tsx";
 
@@ -73,7 +73,7 @@ const Gender = observer(function GenderFilter({ search }: { search: ArchiveSearc
 
 const Elements = observer(function ElementFilter({ search }: { search: ArchiveSearch }) {
   const elements = search.filter.wxxqs ?? "";
-  const choose = async (state: (typeof SEASON_STATES)[number], chosen: string) => {
+  const choose = async (state: SeasonState, chosen: string) => {
     const groups = [{ options: ELEMENTS, columns: 5 }];
     const element = await showOptionSheet({ title: t("选择@label", { label: state }), groups, chosen: [chosen] });
     if (element === undefined) return;

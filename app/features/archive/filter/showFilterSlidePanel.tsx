@@ -1,9 +1,9 @@
 import { observer } from "mobx-react-lite";
-import { t } from "#app/core/i18n/t.ts";
+import { t, text } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { Navigator } from "#app/core/Navigator.ts";
 import { usePageState } from "#app/core/usePage.ts";
-import { AppRadio } from "#app/widgets/choices/AppRadio.tsx";
+import { CodeRadio } from "#app/widgets/choices/CodeRadio.tsx";
 import { TabPager } from "#app/widgets/frame/TabPager.tsx";
 import type { ArchivePageState } from "../ArchivePageState.ts";
 import { BaziFilters } from "./BaziFilters.tsx";
@@ -18,15 +18,18 @@ export const showFilterSlidePanel = (page: ArchivePageState) =>
 
 const FilterSlidePanel = observer(function FilterSlidePanel({ page }: { page: ArchivePageState }) {
   const panel = usePageState(() => new FilterPanelState(page.search));
-  const tabs = [t("八字筛选"), t("笔记筛选"), t("贵人筛选")];
   return (
     <section className={styles.panel}>
-      <h2 className={styles.name}>{t("筛选")}</h2>
+      <h2 hidden>{t("筛选")}</h2>
       <div className={styles.tabs}>
-        <AppRadio
-          value={String(page.filterTab)}
-          options={tabs.map((label, tab) => ({ value: String(tab), label }))}
-          onChanged={({ value }) => page.setFilterTab(Number(value))}
+        <CodeRadio
+          value={page.filterTab}
+          options={[
+            [0, text("八字筛选")],
+            [1, text("笔记筛选")],
+            [2, text("贵人筛选")],
+          ]}
+          onChanged={(tab) => page.setFilterTab(tab)}
           height={40}
           fontSize={16}
           backgroundColor="var(--filterTabBg)"

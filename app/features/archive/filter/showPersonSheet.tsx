@@ -1,5 +1,5 @@
+import { makeAutoObservable } from "mobx";
 import { observer } from "mobx-react-lite";
-import { useState } from "react";
 import { InfoApi } from "#app/core/api/InfoApi.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { PagedList } from "#app/core/PagedList.ts";
@@ -26,7 +26,11 @@ class PersonSearch {
     return answer.success ? { ...answer, data: answer.data.flatMap(({ archiveVoList }) => archiveVoList) } : answer;
   }, PAGE);
 
-  search(name: string) {
+  constructor() {
+    makeAutoObservable(this, {}, { deep: false });
+  }
+
+  setName(name: string) {
     this.name = name;
     void this.list.loadFirst();
   }
@@ -39,15 +43,10 @@ class PersonSearch {
 const Persons = observer(function PersonSheet({ chosen }: { chosen: string }) {
   const page = usePage();
   const search = usePageState(() => new PersonSearch());
-  const [typed, setTyped] = useState("");
-  const type = (text: string) => {
-    setTyped(text);
-    search.search(text);
-  };
   return (
     <SheetFrame title={t("为谁选择贵人")}>
       <div className={styles.search}>
-        <SearchBox value={typed} onChanged={type} hint={t("搜索")} />
+        <SearchBox value={search.name} onChanged={(name) => search.setName(name)} hint={t("搜索")} />
       </div>
       <div className={styles.persons}>
         <PagedListView list={search.list} emptyText={t("暂无数据")} placeholder={<Placeholder />}>
