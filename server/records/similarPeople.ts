@@ -1,5 +1,6 @@
 import type { SimilarBaziItem } from "#contract/baseChart.ts";
 import type { PillarRules } from "#engines/bazi/index.ts";
+import { remembered } from "#engines/remembered.ts";
 import type { Script } from "../script/scriptOf.ts";
 import { inScript } from "../script/toTraditional.ts";
 import { famousPeople } from "./famousPeople.ts";
@@ -9,32 +10,29 @@ const MOST = 12;
 const NAMES = ["年柱", "月柱", "日柱", "时柱"];
 const DAY = 2;
 
-/** The pillars of famous people for each way to count the day and the year; without the hour where nobody knows it. */
-const known = new Map<string, ReadonlyMap<string, readonly string[]>>();
-
-function famousPillars({ ziShiWeiMing, xinNianQiShi }: PillarRules) {
-  const key = `${ziShiWeiMing} ${xinNianQiShi}`;
-  const charted =
-    known.get(key) ??
-    new Map(
-      Array.from(famousPeople(), ([id, record]) => [
-        id,
-        namesOf(knownPillars(record, chartOf(record, { ziShiWeiMing, xinNianQiShi }))),
-      ]),
-    );
-  known.set(key, charted);
-  return charted;
-}
+/** The pillars of famous people by their ids, for one way to count days and years, which comes as JSON. */
+const famousPillars = remembered((rules: string) => {
+  const counting: PillarRules = JSON.parse(rules);
+  return Array.from(
+    famousPeople(),
+    ([id, record]) => [id, namesOf(knownPillars(record, chartOf(record, counting)))] as const,
+  );
+});
 
 const namesOf = (pillars: KnownPillars) => pillars.map((pillar) => pillar.getName());
 
 /** Famous people who share at least two pillars: most first, and among equals those with the same day. */
-export function similarPeople(pillars: KnownPillars, rules: PillarRules, script: Script): SimilarBaziItem[] {
+export function similarPeople(
+  pillars: KnownPillars,
+  { ziShiWeiMing, xinNianQiShi }: PillarRules,
+  script: Script,
+): SimilarBaziItem[] {
   const own = namesOf(pillars);
-  return Array.from(famousPillars(rules), ([id, others]) => ({
-    id,
-    shared: NAMES.filter((_, place) => own[place] !== undefined && own[place] === others[place]),
-  }))
+  return famousPillars(JSON.stringify({ ziShiWeiMing, xinNianQiShi }))
+    .map(([id, others]) => ({
+      id,
+      shared: NAMES.filter((_, place) => own[place] !== undefined && own[place] === others[place]),
+    }))
     .filter(({ shared }) => shared.length >= 2)
     .sort((one, other) => rank(other.shared) - rank(one.shared))
     .slice(0, MOST)
