@@ -1,6 +1,8 @@
 import { observer } from "mobx-react-lite";
-import { t, text } from "#app/core/i18n/t.ts";
+import { t } from "#app/core/i18n/t.ts";
 import { showCityPickerDialog } from "#app/records/cityPicker/showCityPickerDialog.tsx";
+import { genders } from "#app/records/form/genders.ts";
+import { ALL } from "#contract/groups.ts";
 import { shenshaNames } from "#contract/settings/shenshaNames.ts";
 import type { ArchiveSearch } from "../ArchiveSearch.ts";
 import { ChoiceSection } from "./ChoiceSection.tsx";
@@ -39,7 +41,7 @@ export const BaziFilters = observer(function BaziFilters({ search }: { search: A
 
 const Group = observer(function GroupFilter({ search }: { search: ArchiveSearch }) {
   const { groups, filter } = search;
-  const chosen = groups.find(({ id }) => id === filter.tagId)?.tagName ?? text("全部");
+  const chosen = groups.find(({ id }) => id === filter.tagId)?.tagName ?? ALL.tagName;
   const choose = async () => {
     const tagId = await showGroupSheet(groups, filter.tagId ?? "");
     if (tagId !== undefined) search.setFilter(withValues(search.filter, { tagId }));
@@ -51,7 +53,8 @@ const Group = observer(function GroupFilter({ search }: { search: ArchiveSearch 
   );
 });
 
-const GENDERS: readonly string[] = [text("男"), text("女")];
+/** Their places are their codes. */
+const GENDERS: readonly string[] = genders.map(([, name]) => name);
 
 const Gender = observer(function GenderFilter({ search }: { search: ArchiveSearch }) {
   const { gender = "" } = search.filter;
