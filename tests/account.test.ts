@@ -3,7 +3,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import type { Page } from "playwright";
 import { expect, test } from "vitest";
-import { agree, logIn, openApp, openServer } from "./openApp.ts";
+import { logIn, openMember, openServer } from "./openApp.ts";
 
 const openTab = (page: Page, name: string) => page.getByRole("navigation").getByRole("button", { name }).click();
 
@@ -18,10 +18,7 @@ test("name, theme and settings outlive a restart of server and app, and belong t
   const all = ["八字", "紫微", "政余", "奇门"];
   const database = `file:${join(mkdtempSync(join(tmpdir(), "tesmir-")), "a.db")}`;
   const first = await openServer({ database });
-  const page = await openApp(first.url);
-  await agree(page);
-  await openTab(page, "我的");
-  await logIn(page, first.codes, anna);
+  const page = await openMember(first, anna);
 
   await page.getByRole("button", { name: /^用户\d{4}/ }).click();
   await page.getByRole("button", { name: /昵称/ }).click();

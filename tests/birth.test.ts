@@ -1,14 +1,9 @@
 import { expect, test } from "vitest";
-import { agree, logIn, openApp, openServer } from "./openApp.ts";
+import { openMember, openServer } from "./openApp.ts";
 
 test("from a birth on wheels to its chart, which is still there after a reload", async () => {
-  const { url, codes } = await openServer();
-  const page = await openApp(url);
-  await agree(page);
-  const tab = (name: string) => page.getByRole("navigation").getByRole("button", { name });
-  await tab("我的").click();
-  await logIn(page, codes, "13800000003");
-  await tab("排盘").click();
+  const page = await openMember(await openServer());
+  await page.getByRole("navigation").getByRole("button", { name: "排盘" }).click();
 
   await page.getByPlaceholder("请输入姓名").fill("李白");
   await page.getByRole("button", { name: /^出生时间/ }).click();

@@ -1,7 +1,7 @@
 import type { Page } from "playwright";
 import { expect, test } from "vitest";
 import { AppRoutes } from "#app/shell/AppRoutes.tsx";
-import { agree, logIn, openApp, openServer } from "./openApp.ts";
+import { agree, openApp, openMember, openServer } from "./openApp.ts";
 
 test("nothing is asked of the server before consent; then the four tabs open", async () => {
   const { url } = await openServer();
@@ -21,18 +21,15 @@ test("nothing is asked of the server before consent; then the four tabs open", a
 });
 
 test("every page opens by its name without parameters, and back closes it", async () => {
-  const { url, codes } = await openServer();
-  const page = await openApp(url);
-  await agree(page);
+  const server = await openServer();
   // Some pages ask for a login at once.
-  await page.getByRole("navigation").getByRole("button", { name: "我的" }).click();
-  await logIn(page, codes, "13800000004");
+  const page = await openMember(server);
   const names = AppRoutes.names.filter(
     (name) => name !== "/" && AppRoutes.find(name, { parameters: {}, argument: undefined }),
   );
   const openInTurn = async (tab: Page) => {
     for (let name = names.pop(); name; name = names.pop()) {
-      await tab.goto(url + name);
+      await tab.goto(server.url + name);
       const layers = tab.locator("[data-kind=page]");
       const patience = { message: name, timeout: 10_000 };
       await expect.poll(() => layers.count(), patience).toBe(2);
@@ -46,11 +43,8 @@ test("every page opens by its name without parameters, and back closes it", asyn
 });
 
 test("an address that names nothing, or nothing that exists, says so and leads back", async () => {
-  const { url, codes } = await openServer();
-  const page = await openApp(url);
-  await agree(page);
-  await page.getByRole("navigation").getByRole("button", { name: "我的" }).click();
-  await logIn(page, codes, "13800000005");
+  const server = await openServer();
+  const page = await openMember(server);
   const records = [
     "/detail?archiveId=9",
     "/ziwei/note?archiveId=9",
@@ -59,7 +53,7 @@ test("an address that names nothing, or nothing that exists, says so and leads b
     "/liuyao/detail?recordId=9",
   ];
   for (const address of [...records, "/qimen", "/qimen?recordId=9&archiveId=9", "/invitation?word=x", "/h5?url=x"]) {
-    await page.goto(url + address);
+    await page.goto(server.url + address);
     const message = page.getByRole("alert").filter({ hasText: /不存在|失效|链接不完整/ });
     await message.getByRole("button", { name: "返回" }).click();
     await expect.poll(() => page.locator("[data-kind=page]").count(), { message: address }).toBe(1);

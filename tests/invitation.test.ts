@@ -1,13 +1,9 @@
 import { test } from "vitest";
-import { agree, logIn, openApp, openServer } from "./openApp.ts";
+import { agree, openApp, openMember, openServer } from "./openApp.ts";
 
 test("whoever opens an invitation fills in a birth for the member who sent it, without an account", async () => {
-  const { url, codes } = await openServer();
-  const page = await openApp(url);
-  await agree(page);
+  const page = await openMember(await openServer());
   const tab = (name: string) => page.getByRole("navigation").getByRole("button", { name });
-  await tab("我的").click();
-  await logIn(page, codes, "13800000031");
   await tab("排盘").click();
   await page.getByRole("button", { name: "更多" }).click();
   const answer = page.waitForResponse(/invitation\/add/);

@@ -1,6 +1,6 @@
 import type { Page } from "playwright";
 import { expect, test } from "vitest";
-import { agree, enterCode, logIn, openApp, openServer } from "./openApp.ts";
+import { agree, enterCode, openApp, openMember, openServer } from "./openApp.ts";
 
 /** The chart as a screen reader tells it, the top line first. */
 const chartOf = async (page: Page) => {
@@ -34,14 +34,11 @@ async function shake(page: Page, throws: number) {
 const question = `<img src=x onerror="document.title='broken'"> 何时出行？`;
 
 test("the chart of a cast by time, its change of use spirit, a note and the settings", async () => {
-  const { url, codes } = await openServer();
-  const page = await openApp(url);
+  const server = await openServer();
+  const page = await openMember(server);
   const button = (name: string | RegExp) => page.getByRole("button", { name, exact: true });
-  await agree(page);
-  await page.getByRole("navigation").getByRole("button", { name: "我的" }).click();
-  await logIn(page, codes, "13800000017");
 
-  await page.goto(`${url}/liuyao/index`);
+  await page.goto(`${server.url}/liuyao/index`);
   await page.getByPlaceholder("请输入问题").fill(question);
   await button("时间").click();
   await page.locator("[data-key=liuyaoTimeRow]").click();
@@ -88,7 +85,7 @@ test("the chart of a cast by time, its change of use spirit, a note and the sett
   await button(/^笔记\s*三月应验/).waitFor();
   expect((await chartOf(page))[0]).toBe("玄 父母 寅木 阳爻 阳爻 父母 寅木");
 
-  await page.goto(`${url}/liuyao/record`);
+  await page.goto(`${server.url}/liuyao/record`);
   await page.getByText(question).waitFor();
   await page.getByRole("article").getByRole("button", { name: "删除" }).click();
   await page.getByRole("dialog").getByRole("button", { name: "删除" }).click();

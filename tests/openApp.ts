@@ -52,14 +52,21 @@ export async function logIn(page: Page, codes: Map<string, string>, mobile: stri
   await enterCode(page, codes, mobile);
 }
 
-/** A new member before the chart of a first record, that of 李白. */
-export async function openFirstChart({ url, codes }: Awaited<ReturnType<typeof openServer>>) {
-  const page = await openApp(url);
+type Server = Awaited<ReturnType<typeof openServer>>;
+
+/** The app of a new member, on the page 我的. */
+export async function openMember({ url, codes }: Server, mobile = "13800000010", options?: BrowserContextOptions) {
+  const page = await openApp(url, options);
   await agree(page);
-  const tab = (name: string) => page.getByRole("navigation").getByRole("button", { name });
-  await tab("我的").click();
-  await logIn(page, codes, "13800000010");
-  await tab("排盘").click();
+  await page.getByRole("navigation").getByRole("button", { name: "我的" }).click();
+  await logIn(page, codes, mobile);
+  return page;
+}
+
+/** A new member before the chart of a first record, that of 李白. */
+export async function openFirstChart(server: Server) {
+  const page = await openMember(server);
+  await page.getByRole("navigation").getByRole("button", { name: "排盘" }).click();
   await page.getByPlaceholder("请输入姓名").fill("李白");
   await page.getByRole("button", { name: /^出生时间/ }).click();
   await page.getByRole("button", { name: "确定" }).click();

@@ -1,6 +1,6 @@
 import { existsSync } from "node:fs";
 import { expect, test } from "vitest";
-import { agree, logIn, openApp, openServer } from "./openApp.ts";
+import { openMember, openServer } from "./openApp.ts";
 
 const births = [
   ["张伟", 0, "1990-03-05 14:20"],
@@ -17,15 +17,15 @@ const births = [
 
 test("a picture of ten births in one archive brings the same ten into another", async ({ skip }) => {
   skip(!existsSync("node_modules/paddleocr"), "the optional packages that read pictures are not installed");
-  const { url, codes } = await openServer();
+  const server = await openServer();
   const ask = async (sessionId: string, path: string, body?: object) => {
     const headers = { sessionId, "Content-Type": "application/json" };
     const question = body ? { method: "POST", headers, body: JSON.stringify(body) } : { headers };
-    return (await (await fetch(url + path, question)).json()).data;
+    return (await (await fetch(server.url + path, question)).json()).data;
   };
   const session = async (mobile: string) => {
     await ask("", `/sms/code?mobile=${mobile}`);
-    return (await ask("", "/sms/login", { mobile, code: codes.get(mobile) })).sessionId;
+    return (await ask("", "/sms/login", { mobile, code: server.codes.get(mobile) })).sessionId;
   };
   const rowsOf = async (sessionId: string) => {
     const { groups } = await ask(sessionId, "/member/archive/searchV2", {});
@@ -37,13 +37,8 @@ test("a picture of ten births in one archive brings the same ten into another", 
     );
     return [...new Set(lines)].sort();
   };
-  const open = async (mobile: string) => {
-    const page = await openApp(url, { viewport: { width: 390, height: 1500 }, deviceScaleFactor: 2 });
-    await agree(page);
-    await page.getByRole("navigation").getByRole("button", { name: "我的" }).click();
-    await logIn(page, codes, mobile);
-    return page;
-  };
+  const open = (mobile: string) =>
+    openMember(server, mobile, { viewport: { width: 390, height: 1500 }, deviceScaleFactor: 2 });
 
   const anna = await session("13800000032");
   const saved = births.map(([name, gender, birthTime]) => ({

@@ -1,19 +1,16 @@
 import { expect, test } from "vitest";
-import { agree, logIn, openApp, openServer } from "./openApp.ts";
+import { openMember, openServer } from "./openApp.ts";
 
 test("a question to Qimen: two moments, what is kept beside them, what the books say, and its deletion", async () => {
-  const { url, codes } = await openServer();
-  const page = await openApp(url);
-  await agree(page);
-  await page.getByRole("navigation").getByRole("button", { name: "我的" }).click();
-  await logIn(page, codes, "13800000016");
+  const server = await openServer();
+  const page = await openMember(server);
   const button = (name: string | RegExp) => page.getByRole("button", { name });
   // What is closing below a new sheet may still be there.
   const confirm = () => page.getByRole("button", { name: "确定", exact: true }).last().click();
   const isShown = (text: string | RegExp) => page.getByText(text).first().waitFor();
 
   // Nobody has allowed the app to know where it is, and the chart starts all the same.
-  await page.goto(`${url}/qimen/index`);
+  await page.goto(`${server.url}/qimen/index`);
   await button("排盘时间").click();
   await page.getByRole("textbox").fill("202402041635");
   await page.getByRole("textbox").press("Enter");
@@ -69,7 +66,7 @@ test("a question to Qimen: two moments, what is kept beside them, what the books
   await isShown("明日再看");
   await isShown("求财-用神");
 
-  await page.goto(`${url}/qimen/record`);
+  await page.goto(`${server.url}/qimen/record`);
   await isShown("拆补转盘-阳八");
   await button(/自定转盘-阴五/).click();
   await page.locator("[aria-current=true]", { hasText: "时间2" }).waitFor();

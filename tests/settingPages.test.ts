@@ -1,6 +1,6 @@
 import type { Page } from "playwright";
 import { expect, test } from "vitest";
-import { agree, logIn, openApp, openServer } from "./openApp.ts";
+import { openMember, openServer } from "./openApp.ts";
 
 const front = (page: Page) => page.locator("[data-kind=page]").last();
 
@@ -12,8 +12,7 @@ const pillars = async (page: Page) => {
 };
 
 test("a changed way to count shows on return to the chart, and looks change at once", async () => {
-  const { url, codes } = await openServer();
-  const page = await openApp(url);
+  const page = await openMember(await openServer());
   const tab = (name: string) => page.getByRole("navigation").getByRole("button", { name });
   const button = (name: string | RegExp) => front(page).getByRole("button", { name, exact: true });
   const openSettings = async () => {
@@ -22,9 +21,6 @@ test("a changed way to count shows on return to the chart, and looks change at o
     // Who looks for a switch while its page slides in pushes the tabs aside.
     await expect.poll(async () => (await front(page).boundingBox())?.x).toBe(0);
   };
-  await agree(page);
-  await tab("我的").click();
-  await logIn(page, codes, "13800000005");
   await tab("排盘").click();
 
   await page.getByText("八字", { exact: true }).click();

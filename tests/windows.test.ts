@@ -1,17 +1,14 @@
 import type { Page } from "playwright";
 import { expect, test } from "vitest";
-import { agree, logIn, openApp, openServer } from "./openApp.ts";
+import { agree, logIn, openApp, openMember, openServer } from "./openApp.ts";
 
 const openTab = (page: Page, name: string) => page.getByRole("navigation").getByRole("button", { name }).click();
 
 test("all windows of a browser show the member who is logged in, and the login page leads back to the first one", async () => {
-  const { url, codes } = await openServer();
-  const page = await openApp(url);
-  await agree(page);
-  await openTab(page, "我的");
-  await logIn(page, codes, "13800000007");
+  const server = await openServer();
+  const page = await openMember(server, "13800000007");
   const other = await page.context().newPage();
-  await other.goto(`${url}/destroy`);
+  await other.goto(`${server.url}/destroy`);
   await other.getByText("13800000007").waitFor();
   await page.bringToFront();
 
@@ -21,7 +18,7 @@ test("all windows of a browser show the member who is logged in, and the login p
   await page.waitForURL(/\/login/);
   await page.goBack();
   await openTab(page, "我的");
-  await logIn(page, codes, "13800000008");
+  await logIn(page, server.codes, "13800000008");
   await other.getByText("13800000008").waitFor();
   expect(await other.getByText("13800000007").count()).toBe(0);
 });
