@@ -18,7 +18,7 @@ import {
   saveSearchHistory,
   searchHistoryRevision,
 } from "#app/records/searchHistory.ts";
-import { confirmRemoval } from "#app/widgets/dialogs/confirmRemoval.tsx";
+import { confirmDeletion } from "#app/widgets/dialogs/confirmDeletion.tsx";
 import type { ArchiveVoList } from "#contract/archiveList.ts";
 import { EXPIRED, GONE } from "#contract/HttpResult.ts";
 import { ArchiveSearch } from "./ArchiveSearch.ts";
@@ -109,7 +109,7 @@ export class ArchivePageState {
 
   async remove(item: ArchiveAzItem) {
     const { id, name } = item.archive;
-    if (!(await confirmRemoval(name))) return;
+    if (!(await confirmDeletion(name))) return;
     await this.search.list?.remove(item, async () => {
       const answer = await InfoApi.deleteArchive({ archiveId: id });
       if (answer.success || answer.code === GONE) await removeSearchHistory(id);

@@ -6,7 +6,7 @@ import { Once } from "#app/core/once.ts";
 import type { Page } from "#app/core/Page.ts";
 import { randomUuid } from "#app/core/randomUuid.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
-import { confirmRemoval } from "#app/widgets/dialogs/confirmRemoval.tsx";
+import { confirmDeletion } from "#app/widgets/dialogs/confirmDeletion.tsx";
 import { showSelectPickerDialog } from "#app/widgets/dialogs/showSelectPickerDialog.tsx";
 import { showSimpleDateTimePickerDialog } from "#app/widgets/dialogs/showSimpleDateTimePickerDialog.tsx";
 import { FamilyMember } from "#contract/family.ts";
@@ -67,7 +67,7 @@ export class FamilyTreeEditPageState {
   };
 
   delete = async () => {
-    if (await confirmRemoval(this.person.name || t("该成员")))
+    if (await confirmDeletion(this.person.name || t("该成员")))
       await this.send(() => FamilyApi.deleteFamilyTree(this.id), t("删除失败"));
   };
 

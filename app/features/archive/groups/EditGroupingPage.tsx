@@ -3,7 +3,7 @@ import { useState } from "react";
 import { t } from "#app/core/i18n/t.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { usePage, usePageState } from "#app/core/usePage.ts";
-import { confirmRemoval } from "#app/widgets/dialogs/confirmRemoval.tsx";
+import { confirmDeletion } from "#app/widgets/dialogs/confirmDeletion.tsx";
 import { FormDialog, FormDialogInput } from "#app/widgets/dialogs/FormDialog.tsx";
 import { showCenteredDialog } from "#app/widgets/dialogs/showCenteredDialog.tsx";
 import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";
@@ -22,7 +22,7 @@ export const EditGroupingPage = observer(function EditGroupingPage() {
     if (name !== undefined) await state.rename(group, name);
   };
   const remove = async (group: TagItem) => {
-    if (await confirmRemoval(group.tagName)) await state.remove(group);
+    if (await confirmDeletion(group.tagName)) await state.remove(group);
   };
   return (
     <PageScaffold title={t("编辑分组")}>
