@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { openFirstChart, openServer } from "./openApp.ts";
+import { openChartTab, openFirstChart, openServer } from "./openApp.ts";
 
 test("what somebody judges, notes and remembers of a person is there after a reload", async () => {
   const page = await openFirstChart(await openServer());
@@ -10,14 +10,7 @@ test("what somebody judges, notes and remembers of a person is there after a rel
     await page.getByRole("dialog", { name: title }).waitFor({ state: "detached" });
   };
 
-  /** A click while the tabs still slide would stop them. */
-  const openTab = async (name: string, place: number) => {
-    const panel = page.getByRole("tabpanel").nth(place);
-    await page.getByRole("tab", { name }).click();
-    await expect.poll(async () => (await panel.boundingBox())?.x).toBe(0);
-    return panel;
-  };
-  const info = await openTab("信息", 0);
+  const info = await openChartTab(page, "信息", 0);
   await info.getByRole("button", { name: /^格局/ }).click();
   await sheet().getByRole("button", { name: "七杀格" }).click();
   await confirm();
@@ -34,7 +27,7 @@ test("what somebody judges, notes and remembers of a person is there after a rel
   await confirm();
   await info.getByRole("button", { name: /^喜神\s*木/ }).waitFor();
 
-  const notes = await openTab("笔记", 4);
+  const notes = await openChartTab(page, "笔记", 4);
   await notes.getByRole("button", { name: /^格局\s*七杀格/ }).waitFor();
   await notes.getByRole("button", { name: "展开其他信息" }).click();
   await notes.getByRole("button", { name: /^健康情况/ }).click();
@@ -54,7 +47,7 @@ test("what somebody judges, notes and remembers of a person is there after a rel
   expect(before).toContain("喜神 木");
   expect(before).toMatch(/2001 辛巳年 升学/);
   await page.reload();
-  await openTab("笔记", 4);
+  await openChartTab(page, "笔记", 4);
   await notes.getByText("考上大学").waitFor();
   await notes.getByRole("button", { name: "展开其他信息" }).click();
   expect(await shown()).toBe(before);

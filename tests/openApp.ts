@@ -77,6 +77,14 @@ export async function openFirstChart(server: Server) {
   return page;
 }
 
+/** A tab of a chart, once it stands still: a click while the tabs still slide would stop them. */
+export async function openChartTab(page: Page, name: string, place: number) {
+  const panel = page.getByRole("tabpanel").nth(place);
+  await page.getByRole("tab", { name }).click();
+  await expect.poll(async () => (await panel.boundingBox())?.x).toBe(0);
+  return panel;
+}
+
 /** On the login page, with the code that the server sends. */
 export async function enterCode(page: Page, codes: Map<string, string>, mobile: string) {
   codes.delete(mobile);

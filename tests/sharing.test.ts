@@ -2,7 +2,7 @@ import { readFile } from "node:fs/promises";
 import jsQR from "jsqr";
 import type { Page } from "playwright";
 import { expect, test } from "vitest";
-import { openFirstChart, openServer } from "./openApp.ts";
+import { openChartTab, openFirstChart, openServer } from "./openApp.ts";
 
 /** Shares what is in sight: what its picture says, how wide it is, and where its code leads. */
 async function share(page: Page) {
@@ -30,23 +30,16 @@ test("the code in the picture of a chart leads to its record, or to the app alon
   const page = await openFirstChart(server);
 
   const toRecord = new RegExp(`^${server.url}/\\?host=sharetip&archiveId=s-`);
-  const openTab = async (name: string, place: number) => {
-    const panel = page.getByRole("tabpanel").nth(place);
-    await page.getByRole("tab", { name }).click();
-    await expect.poll(async () => (await panel.boundingBox())?.x).toBe(0);
-    return panel;
-  };
-
   for (const [place, name] of [
     [0, "信息"],
     [1, "原盘"],
     [3, "流通"],
     [4, "笔记"],
   ] as const) {
-    await openTab(name, place);
+    await openChartTab(page, name, place);
     expect((await share(page)).code, name).toMatch(toRecord);
   }
-  const analysis = await openTab("细盘", 2);
+  const analysis = await openChartTab(page, "细盘", 2);
   const shown = await share(page);
   expect([shown.width, shown.code]).toEqual([981, expect.stringMatching(toRecord)]);
   expect(shown.said).toMatch(/李白.*流月/s);
