@@ -50,8 +50,8 @@ export function buildFlowBundle(
     get hourly() {
       if (daily) return hourlyItems(daily);
       const [first, ...others] = days();
-      const today = others.find(({ startDate }) => startDate.dayNumber === dayNumber) ?? first;
-      return hourlyItems(today as ZiweiFlowItemVM).map(withoutPillar);
+      const day = others.find(({ startDate }) => startDate.dayNumber === dayNumber) ?? first;
+      return hourlyItems(day as ZiweiFlowItemVM).map(withoutPillar);
     },
   };
 }

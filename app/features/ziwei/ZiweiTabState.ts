@@ -7,7 +7,6 @@ import { text } from "#app/core/i18n/t.ts";
 import { Latest } from "#app/core/latest.ts";
 import { locator } from "#app/core/locator.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
-import { GONE } from "#contract/HttpResult.ts";
 import type { ZiweiArchive } from "#contract/ZiweiArchive.ts";
 import { timeText } from "#engines/localTime/index.ts";
 import type { AstroType, ZiweiChartVM, ZiweiFlowItemVM } from "#engines/zuvra/index.ts";
@@ -27,8 +26,6 @@ export class ZiweiTabState implements DetailTab {
   readonly selection = new ChartSelection(() => this.chart as ZiweiChartVM);
   readonly doubleTapTip = new DoubleTapTipState();
   readonly reading = new ReadingState(() => this.shownChart as ShownChart);
-  /** That the record does not exist any more, in the server's words. */
-  gone: string | undefined;
   private archive: ZiweiArchive | undefined;
   private hasLoaded = false;
   /** Hours between the stored birth time and the one that is looked at. */
@@ -41,14 +38,14 @@ export class ZiweiTabState implements DetailTab {
 
   /** The chart and the school stay while a record loads anew. */
   async load(change: Change) {
-    if (!this.record.archiveId || (change === "settings" && this.archive)) return;
+    if (!this.record.archiveId || (change === "settings" && this.archive)) return undefined;
     const answer = await this.latest.of(InfoApi.getZiweiArchiveById(this.record.archiveId, 0));
-    if (!answer) return;
-    this.gone = answer.code === GONE ? answer.msg : undefined;
+    if (!answer) return undefined;
     this.archive = answer.success ? answer.data : undefined;
     this.hasLoaded = true;
     this.offsetHour = 0;
     if (this.chart) this.selection.clear();
+    return answer;
   }
 
   get chart(): ZiweiChartVM | undefined {

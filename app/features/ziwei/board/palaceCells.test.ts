@@ -1,16 +1,11 @@
 import { expect, test } from "vitest";
 import type { SettingChanges } from "#contract/settings/SettingConfig.ts";
-import type { ZiweiFlowLevel } from "#engines/zuvra/index.ts";
-import type { ZiweiTabState } from "../ZiweiTabState.ts";
-import { openZiwei } from "../ziweiInTest.ts";
+import { openZiwei, tap } from "../ziweiInTest.ts";
 import { mutagenLines } from "./mutagenLines.ts";
 import { oppositeArrows } from "./oppositeArrows.ts";
 import { palaceCells } from "./palaceCells.ts";
 
 const size = { width: 86.25, height: 128 };
-
-const choose = (tab: ZiweiTabState, level: ZiweiFlowLevel, label: string) =>
-  tab.selectFlow(tab.selection.flowBundle[level].find((item) => item.label === label) as never);
 
 async function open(choices: SettingChanges = {}) {
   const { tab, shown } = await openZiwei(choices);
@@ -45,9 +40,9 @@ test("a year lies over the palaces with its names, stars and gods", async () => 
   const { tab, cell, below } = await open({ ziweiBoshiSuixianFlow: 1 });
   expect(cell("戌")).toMatchObject({ suiQianText: "小耗", changshengText: "沐浴", marks: [] });
   expect(cell("寅").marks).toEqual(["身宫"]);
-  choose(tab, "decadal", "23-32");
+  tap(tab, "decadal", "23-32");
   expect(cell("巳").years).toEqual([{ year: "2025", age: 25 }]);
-  choose(tab, "yearly", "2025");
+  tap(tab, "yearly", "2025");
   expect(cell("寅")).toMatchObject({
     flowPalaceNames: { decadal: "迁移", yearly: "子女", smallLimit: "疾厄" },
     suiQianText: "天德",
@@ -66,9 +61,9 @@ test("a year lies over the palaces with its names, stars and gods", async () => 
 
 test("童限 changes its palace every year, and has none by itself", async () => {
   const { tab, cell } = await open();
-  choose(tab, "decadal", "童限");
+  tap(tab, "decadal", "童限");
   expect(cell("戌")).toMatchObject({ decadalInEffect: false, flowPalaceNames: {}, flowStarLabels: [] });
-  choose(tab, "yearly", "2002");
+  tap(tab, "yearly", "2002");
   expect(cell("午").flowPalaceNames.decadal).toBe("命宫");
 });
 

@@ -15,6 +15,7 @@ interface FlowCellProps {
 const CellView = observer(function CellView({ tab, item, isSelected }: FlowCellProps) {
   const { label, age, leapHalfLabel, ganZhi } = item;
   const isBeforeDecades = isChildhood(item);
+  const name = isBeforeDecades ? t(label) : ganZhi;
   return (
     <button
       type="button"
@@ -26,7 +27,7 @@ const CellView = observer(function CellView({ tab, item, isSelected }: FlowCellP
       <span>{isBeforeDecades ? t("起限前") : tWords(label)}</span>
       {leapHalfLabel && <span>{leapHalfLabel}</span>}
       {age !== undefined && <span>{`${age}${t("岁")}`}</span>}
-      {(isBeforeDecades || ganZhi) && <b>{isBeforeDecades ? t(label) : ganZhi}</b>}
+      {name && <b>{name}</b>}
     </button>
   );
 });
