@@ -40,7 +40,7 @@ export {
   flowingMonths,
 } from "./luck/flowingPeriods.ts";
 export { type Luck, type LuckPeriod, luckOf, monthOfHandover, smallLuck } from "./luck/luckOf.ts";
-export { type LuckYear, luckYears, presentLuckYear } from "./luck/luckYears.ts";
+export { ageIn, type LuckYear, luckYears, presentLuckYear } from "./luck/luckYears.ts";
 export { runningYear } from "./luck/runningYear.ts";
 export { type Judged, type ScoreTopic, yearScore } from "./luck/yearScore.ts";
 export { type ColumnRelation, type ColumnRelationRules, columnRelations } from "./relations/columnRelations.ts";

@@ -1,4 +1,5 @@
 import {
+  ageIn,
   type Birth,
   type BirthChart,
   birthChart,
@@ -92,5 +93,5 @@ const baziDecadalItems = (birth: BirthChart, gender: number): readonly ZiweiBazi
     .map(({ pillar, startYear }) => ({
       ganZhi: pillar.getName(),
       startYear,
-      startAge: startYear - birth.clock.year + 1,
+      startAge: ageIn(startYear, birth),
     }));

@@ -3,6 +3,7 @@ import type { ArchiveInfo } from "#contract/archiveInfo.ts";
 import { JudgedChartRequest } from "#contract/chartRequests.ts";
 import type { SettingConfig } from "#contract/settings/SettingConfig.ts";
 import {
+  ageIn,
   type BirthChart,
   chartedYear,
   elementOfCharacter,
@@ -34,8 +35,7 @@ export const info = new Hono<Env>().get("/member/archive/info/:id", member, inpu
   return ok<ArchiveInfo>(c, {
     name: record.name,
     gender: record.gender,
-    // The year of the birth is the first one.
-    age: String(Math.max(1, runningYear(c.var.now()) - chart.clock.year + 1)),
+    age: String(Math.max(1, ageIn(runningYear(c.var.now()), chart))),
     ...birthFacts(record, chart, config, c.var.script),
     ...pillarFacts(chart, config),
     ...elementsOf(chart.pillars),

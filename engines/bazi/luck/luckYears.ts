@@ -7,13 +7,15 @@ import { runningYear } from "./runningYear.ts";
 /** A year of a life, from one 立春 to the next. */
 export interface LuckYear {
   readonly year: number;
-  /** 1 for the year of the birth. */
   readonly age: number;
   readonly pillar: SixtyCycle;
   readonly smallLuck: SixtyCycle;
   /** The pillar of the ten years; before the first of them the small luck. */
   readonly luck: SixtyCycle;
 }
+
+/** 1 in the year of the birth, by the calendar at the birthplace. */
+export const ageIn = (year: number, { clock }: Pick<BirthChart, "clock">): number => year - clock.year + 1;
 
 export function luckYears(
   chart: Pick<BirthChart, "clock" | "pillars">,
@@ -22,7 +24,7 @@ export function luckYears(
 ): LuckYear[] {
   return Array.from({ length: endYear - startYear + 1 }, (_, i) => {
     const year = startYear + i;
-    const age = year - chart.clock.year + 1;
+    const age = ageIn(year, chart);
     const small = smallLuck(chart, luck, age);
     return { year, age, pillar: pillarOfYear(year), smallLuck: small, luck: isSmall ? small : pillar };
   });
