@@ -1,10 +1,10 @@
 import { expect, test } from "vitest";
-import { openFirstChart, openServer } from "./openApp.ts";
+import { openChartTab, openFirstChart, openServer } from "./openApp.ts";
 
 test("the analysis walks from ten years of luck to a day, returns to the present, and is read from another stem", async () => {
   const page = await openFirstChart(await openServer({ now: () => Date.parse("2026-04-08T12:00+08:00") }));
 
-  await page.getByRole("tab", { name: "细盘" }).click();
+  await openChartTab(page, "细盘", 2);
   const strip = (name: string) => page.getByRole("radiogroup", { name }).getByRole("radio");
   const selected = (name: string) =>
     page.getByRole("radiogroup", { name }).getByRole("radio", { checked: true }).getAttribute("aria-label");
@@ -34,11 +34,11 @@ test("the analysis walks from ten years of luck to a day, returns to the present
   await expect.poll(() => strip("流日").nth(4).getAttribute("aria-checked")).toBe("true");
   expect([await selected("流年"), await strip("流月").nth(2).getAttribute("aria-checked")]).toEqual([year, "true"]);
 
-  await page.getByRole("tab", { name: "流通" }).click();
+  await openChartTab(page, "流通", 3);
   await page.getByRole("switch", { name: "大运/流年" }).click();
   const flow = page.locator("[data-key=pillars]").last();
   await expect.poll(async () => (await flow.innerText()).replaceAll(/\s/g, "")).toContain(year?.slice(-2, -1));
-  await page.getByRole("tab", { name: "细盘" }).click();
+  await openChartTab(page, "细盘", 2);
 
   await page.getByRole("button", { name: "更多" }).click();
   await page.getByText("换太极点").click();
