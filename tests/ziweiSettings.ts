@@ -6,18 +6,8 @@ import { palaceCells } from "#app/features/ziwei/board/palaceCells.ts";
 import { ZiweiPalaceCell } from "#app/features/ziwei/board/ZiweiPalaceCell.tsx";
 import { ZiweiCenterPanel } from "#app/features/ziwei/centre/ZiweiCenterPanel.tsx";
 import { SCHOOLS, type ShownChart } from "#app/features/ziwei/ShownChart.ts";
-import { settingCards } from "#app/features/ziwei/settings/settingCards.ts";
 import { ZiweiTabState } from "#app/features/ziwei/ZiweiTabState.ts";
-import { type SettingChanges, SettingConfig } from "#contract/settings/SettingConfig.ts";
 import { monthlyItems, type ZiweiChartVM } from "#engines/zuvra/index.ts";
-
-/** Everything that the settings of Ziwei offer beside what they begin with. */
-export const ziweiChanges: readonly SettingChanges[] = Object.values(settingCards)
-  .flat()
-  .flatMap(({ lines }) => lines)
-  .flatMap(({ setting, options = [[0], [1]] }) =>
-    options.flatMap(([value]) => (value === SettingConfig.initial[setting] ? [] : [{ [setting]: value }])),
-  );
 
 /** What a member sees of a record in each school, without and with the present, and how a leap month is counted. */
 export async function drawZiwei(record: string) {

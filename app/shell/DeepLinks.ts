@@ -1,6 +1,6 @@
 import { ApiConstants } from "#app/core/constants/ApiConstants.ts";
 import { DesktopWidgetService } from "#app/core/native/DesktopWidgetService.ts";
-import { DetailNavigationService } from "#app/features/detail/index.ts";
+import { DetailNavigationService } from "#app/features/detail/DetailNavigationService.ts";
 import { platform } from "#app/platform/platform.ts";
 import { DesktopWidgetNavigation } from "./DesktopWidgetNavigation.ts";
 

@@ -46,7 +46,7 @@ export const LiuyaoIndexPage = observer(function LiuyaoIndexPage() {
               page.method = method;
             }}
           />
-          <TimeRow page={page} />
+          <TimeRow time={page.time} />
           <MethodInput page={page} />
           <div className={styles.start}>
             <WideButton onTap={() => page.start()}>{t("开始排盘")}</WideButton>
