@@ -35,7 +35,7 @@ test.each([1, 2, 3, 5])("accents, elements and small texts of theme %i can be re
   const dark = AppThemeData.dark(AppColorTheme.palette(type));
   const elements = ["wuxingWood", "wuxingFire", "wuxingEarth", "wuxingMetal", "wuxingWater"] as const;
   for (const key of ["primary", "pinPaiText", "textTertiary", "inputHintText", ...elements] as const)
-    expect(luminance(dark[key]) + 0.05, key).toBeGreaterThan(4.5 * (luminance(dark.cardBg) + 0.05));
+    expect(contrast(dark[key], dark.cardBg), key).toBeGreaterThan(4.5);
 });
 
 test.each([
@@ -48,14 +48,42 @@ test.each([
 ] as const)("%s can be read on %s", (text, background) => {
   const palette = AppColorTheme.palette(2);
   for (const colors of [AppThemeData.light(palette), AppThemeData.dark(palette)]) {
-    const [dim, bright] = [colors[text], colors[background]].map(luminance).toSorted() as [number, number];
-    expect(bright + 0.05).toBeGreaterThan(3 * (dim + 0.05));
+    expect(contrast(colors[text], colors[background])).toBeGreaterThan(3);
   }
+});
+
+test("small texts of the charts can be read on cards in both modes", () => {
+  const texts = [
+    "xipanLiuYunTipText",
+    "xipanTianKeDiChongTipText",
+    "ziweiSmallLimitAccent",
+    "ziweiDailyAccent",
+    "ziweiMonthlyAccent",
+    "ziweiDecadalAccent",
+    "ziweiSoftStarText",
+    "ziweiFeixingAuxStarText",
+    "ziweiSihuaAuxStarText",
+    "ziweiPalaceRelationText",
+    "qimenStatusMark",
+    "qimenMarkText",
+    "qimenYiMa",
+    "qimenBoardMuted",
+    "qimenMetaText",
+    "liuyaoHexagramLabel",
+  ] as const;
+  const palette = AppColorTheme.palette(2);
+  for (const colors of [AppThemeData.light(palette), AppThemeData.dark(palette)])
+    for (const key of texts) expect(contrast(colors[key], colors.cardBg), key).toBeGreaterThan(4.5);
 });
 
 test("the style sheet holds the colours of the table", () => {
   expect(readFileSync(new URL("colors.css", import.meta.url), "utf8")).toBe(colorsCss());
 });
+
+function contrast(text: string, background: string): number {
+  const [dim, bright] = [text, background].map(luminance).toSorted((a, b) => a - b) as [number, number];
+  return (bright + 0.05) / (dim + 0.05);
+}
 
 /** How bright a colour looks, from 0 to 1. */
 function luminance(color: string): number {
