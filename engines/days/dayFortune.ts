@@ -1,4 +1,4 @@
-import { type Judged, type ScoreTopic, XipanRelationUtil, yearScore } from "#engines/bazi/index.ts";
+import { type Judged, type ScoreTopic, tenGodsIn, XipanRelationUtil, yearScore } from "#engines/bazi/index.ts";
 import { type SixtyCycle, SixtyCycleDay, SolarDay } from "#engines/kairal/index.ts";
 import { festivalOrTerm } from "./dayLabels.ts";
 
@@ -34,16 +34,10 @@ export function dayFortune(dayNumber: number, self: Judged): DayFortune {
 }
 
 /** The ten gods of stem and branch with the roles of their elements: 伤官为闲神，比肩为用神. */
-function rolesIn(pillar: SixtyCycle, { pillars, xiJiList }: Judged): string {
-  const dayStem = pillars[2].getHeavenStem();
-  const branch = pillar.getEarthBranch();
-  return [
-    { god: dayStem.getTenStar(pillar.getHeavenStem()), element: pillar.getHeavenStem().getElement() },
-    { god: dayStem.getTenStar(branch.getHideHeavenStemMain()), element: branch.getElement() },
-  ]
-    .map(({ god, element }) => `${god}为${xiJiList.find(({ wuXing }) => wuXing === element.getName())?.title}`)
+const rolesIn = (pillar: SixtyCycle, self: Judged) =>
+  tenGodsIn(pillar, self)
+    .map(({ god, role }) => `${god}为${role}`)
     .join("，");
-}
 
 /** Where the pillar of a flowing day stands, after those of the birth, the decade, the year and the month. */
 const DAY = 7;
