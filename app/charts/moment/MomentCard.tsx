@@ -1,27 +1,44 @@
 import { observer } from "mobx-react-lite";
+import type { ReactNode } from "react";
 import { t, text } from "#app/core/i18n/t.ts";
 import { tWords } from "#app/core/i18n/tWords.ts";
 import { getGanZhiColor } from "#app/core/theme/elementColors.ts";
 import { FitText } from "#app/widgets/FitText.tsx";
-import type { LiuyaoDetailModel } from "#contract/liuyao.ts";
 import styles from "./MomentCard.module.css";
 
 const pillars = [text("年"), text("月"), text("日"), text("时")];
 
-interface MomentCardProps {
-  detail: LiuyaoDetailModel;
-  isColored: boolean;
+/** A moment in words. What goes by pillar has four entries, year to hour. */
+interface MomentTexts {
+  solarTime: string;
+  lunarTime: string;
+  /** By the sun over the place, where that is told. */
+  sunTime?: string;
+  /** The solar terms before and after. */
+  solarTermRange: string;
+  tianGan: readonly string[];
+  diZhi: readonly string[];
+  /** The two branches that the decade of the pillar leaves out. */
+  xunKong: readonly string[];
 }
 
-/** When the cast was made: both calendars, the solar terms around it, the four pillars and what they leave out. */
-export const MomentCard = observer(function MomentCard({ detail, isColored }: MomentCardProps) {
-  const { solarTime, lunarTime, solarTermRange, tianGan, diZhi, xunKong } = detail;
+interface MomentCardProps {
+  moment: MomentTexts;
+  isColored?: boolean;
+  /** The chart of that moment, where it stands on the same card. */
+  children?: ReactNode;
+}
+
+/** When a question was put: both calendars, the solar terms around it, the four pillars and what they leave out. */
+export const MomentCard = observer(function MomentCard({ moment, isColored = true, children }: MomentCardProps) {
+  const { solarTime, lunarTime, sunTime, solarTermRange, tianGan, diZhi, xunKong } = moment;
   const colorOf = (sign: string) => (isColored ? getGanZhiColor(sign) : undefined);
   return (
-    <section className={styles.card} data-key="liuyaoDetailFirstCard">
+    <section className={styles.card}>
       <div className={styles.times}>
         <Line label={t("公历：")} value={solarTime} />
         <Line label={t("农历：")} value={tWords(lunarTime)} />
+        {sunTime !== undefined && <Line label={t("真太阳时：")} value={sunTime} />}
         <Line label={t("节气：")} value={tWords(solarTermRange)} />
       </div>
       <table className={styles.pillars}>
@@ -60,6 +77,7 @@ export const MomentCard = observer(function MomentCard({ detail, isColored }: Mo
           </tr>
         </tbody>
       </table>
+      {children}
     </section>
   );
 });
