@@ -140,7 +140,7 @@ export class Navigator {
   /** The back key, the browser's back or a swipe: the front page may answer it in its own way. */
   back() {
     if (this.top?.onBack) this.top.onBack();
-    else this.top?.close();
+    else void this.top?.leave();
   }
 
   private add<Result>(content: PageContent): Promise<Result | undefined> {

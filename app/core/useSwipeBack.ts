@@ -35,7 +35,8 @@ export function useSwipeBack(layer: RefObject<HTMLElement | null>, page: Page, e
       const touch = event.touches[0];
       // A second finger ends the swipe.
       if (pushed) comeBack();
-      start = event.touches.length === 1 && touch && touch.clientX < EDGE && !page.onBack ? touch : undefined;
+      const isFree = !page.onBack && !page.mayLeave;
+      start = event.touches.length === 1 && touch && touch.clientX < EDGE && isFree ? touch : undefined;
       startTime = event.timeStamp;
       pushed = 0;
     };

@@ -1,4 +1,5 @@
-import { type ComponentProps, useState } from "react";
+import type { ComponentProps } from "react";
+import { useTyping } from "./useTyping.ts";
 
 interface LineFieldProps extends Pick<ComponentProps<"input">, "ref" | "onFocus" | "onBlur"> {
   /** What is asked for, for those who cannot see it. A label around the field says it too. */
@@ -11,26 +12,15 @@ interface LineFieldProps extends Pick<ComponentProps<"input">, "ref" | "onFocus"
   className?: string | undefined;
 }
 
-/**
- * Takes one line of text. While an input method still turns letters into characters, only the field knows them: a text
- * that is cut to its length in the middle of that would lose what is being typed.
- */
+/** Takes one line of text. */
 export function LineField({ label, hint, value, onChanged, limit, ...field }: LineFieldProps) {
-  const [draft, setDraft] = useState<string>();
   // By characters: a rare one takes two places in a string, and half of it is none.
-  const take = (typed: string) => onChanged([...typed].slice(0, limit).join(""));
+  const typing = useTyping(value, (typed) => onChanged([...typed].slice(0, limit).join("")));
   return (
     <input
       {...field}
+      {...typing}
       aria-label={label}
-      value={draft ?? value}
-      onChange={({ target, nativeEvent }) =>
-        (nativeEvent as InputEvent).isComposing ? setDraft(target.value) : take(target.value)
-      }
-      onCompositionEnd={({ currentTarget }) => {
-        setDraft(undefined);
-        take(currentTarget.value);
-      }}
       placeholder={hint}
       autoComplete="off"
       enterKeyHint="done"

@@ -20,7 +20,7 @@ interface DetailPageProps {
 export const DetailPage = observer(function DetailPage({ page, isSliding }: DetailPageProps) {
   const route = usePage();
   const leave = async () => {
-    if (await page.mayLeave()) route.close();
+    if (await page.mayLeave()) await route.leave();
   };
   useBackHandler(page.mustAsk ? leave : undefined);
   return (

@@ -51,7 +51,7 @@ export const PageScaffold = observer(function PageScaffold({
   const keyboard = useKeyboardInset();
   const handleBack = async () => {
     if (onBack && (await onBack()) !== true) return;
-    page.close();
+    await page.leave();
   };
   const inSidebar = useVozPageChrome({
     onBack: showBack ? handleBack : undefined,

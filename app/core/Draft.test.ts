@@ -1,0 +1,100 @@
+import { beforeEach, expect, test } from "vitest";
+import { type FakePlatform, fakePlatform } from "#app/platform/fakePlatform.ts";
+import { setPlatform } from "#app/platform/platform.ts";
+import { Draft } from "./Draft.ts";
+import { connection } from "./http/connection.ts";
+import { SnackbarUtil } from "./SnackbarUtil.ts";
+
+let device: FakePlatform;
+let draft: Draft;
+/** What reached the server, and how it answers. */
+let sent: string[];
+let answer: (text: string) => Promise<{ success: boolean; msg: string }>;
+
+const accept = async () => ({ success: true, msg: "" });
+const refuse = async () => ({ success: false, msg: "网络异常" });
+
+beforeEach(() => {
+  device = fakePlatform();
+  setPlatform(device);
+  SnackbarUtil.message = undefined;
+  sent = [];
+  answer = accept;
+  draft = new Draft("旧", (text) => {
+    sent.push(text);
+    return answer(text);
+  });
+});
+
+test("typing is saved once it rests, and only when it changes something", async () => {
+  draft.write("新");
+  await device.clock.advance(400);
+  draft.write("新的");
+  await device.clock.advance(499);
+  expect(sent).toEqual([]);
+  await device.clock.advance(1);
+  expect([sent, draft.isSaved]).toEqual([["新的"], true]);
+  draft.write("又");
+  draft.write("新的");
+  await device.clock.advance(500);
+  expect(sent).toEqual(["新的"]);
+});
+
+test("a save waits for the one before it, and then sends what is written by then", async () => {
+  let finish = () => {};
+  answer = () => new Promise((resolve) => (finish = () => resolve({ success: true, msg: "" })));
+  draft.write("一");
+  const first = draft.save();
+  await device.clock.advance(0);
+  draft.write("二");
+  const second = draft.save();
+  draft.write("三");
+  answer = accept;
+  finish();
+  expect([await first, await second, sent, draft.isSaved]).toEqual([false, true, ["一", "三"], true]);
+});
+
+test("what failed stays written, is told once, and goes out when the server is back", async () => {
+  answer = refuse;
+  draft.write("新");
+  await device.clock.advance(500);
+  expect([draft.text, draft.isSaved, draft.hasFailed, SnackbarUtil.message?.text]).toEqual([
+    "新",
+    false,
+    true,
+    "网络异常",
+  ]);
+  SnackbarUtil.message = undefined;
+  draft.write("新的");
+  await device.clock.advance(500);
+  expect(SnackbarUtil.message).toBeUndefined();
+  answer = accept;
+  connection.isLost = true;
+  connection.isLost = false;
+  await device.clock.advance(0);
+  expect([sent.at(-1), draft.isSaved, draft.hasFailed]).toEqual(["新的", true, false]);
+});
+
+test("after an answer that never came, the old text is sent too: the server may have the new one", async () => {
+  answer = refuse;
+  draft.write("新");
+  await draft.save();
+  answer = accept;
+  draft.write("旧");
+  await draft.save();
+  expect(sent).toEqual(["新", "旧"]);
+});
+
+test("an app that goes out of sight saves at once; a draft whose page is gone tries once more, and rests", async () => {
+  draft.write("新");
+  device.lifecycle.become("paused");
+  await device.clock.advance(0);
+  expect(sent).toEqual(["新"]);
+  answer = refuse;
+  draft.write("新的");
+  await draft.end();
+  device.lifecycle.become("resumed");
+  device.lifecycle.become("paused");
+  await device.clock.advance(1000);
+  expect(sent).toEqual(["新", "新的"]);
+});

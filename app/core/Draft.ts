@@ -1,0 +1,92 @@
+import { makeAutoObservable } from "mobx";
+import type { Cancel } from "#app/platform/clock.ts";
+import { platform } from "#app/platform/platform.ts";
+import type { HttpResult } from "#contract/HttpResult.ts";
+import { connection } from "./http/connection.ts";
+import { t } from "./i18n/t.ts";
+import { Line } from "./line.ts";
+import { SnackbarUtil } from "./SnackbarUtil.ts";
+
+/** Typing that rests so long is saved, in milliseconds. */
+const PAUSE = 500;
+
+/** A text that saves itself while it is written. What cannot be saved stays written until it can. */
+export class Draft {
+  text: string;
+  /** The last try to save it failed. */
+  hasFailed = false;
+  /** What the server has; nobody knows while an answer is awaited, or when none came. */
+  private kept: string | undefined;
+  private readonly line = new Line();
+  private stopTimer: Cancel = () => {};
+  private stopWatching: Cancel | undefined;
+
+  constructor(
+    kept: string,
+    private readonly send: (text: string) => Promise<Pick<HttpResult<unknown>, "success" | "msg">>,
+  ) {
+    this.text = kept;
+    this.kept = kept;
+    makeAutoObservable(this, {}, { deep: false });
+  }
+
+  get isSaved(): boolean {
+    return this.text === this.kept;
+  }
+
+  /** Takes what is typed. What is chosen or confirmed need not wait: `save()` follows at once. */
+  write(text: string) {
+    this.text = text;
+    this.stopTimer();
+    this.stopTimer = platform.clock.after(PAUSE, () => void this.save());
+    this.stopWatching ??= this.watch();
+  }
+
+  /** Sends what differs from what the server has, after everything that is on its way; yields whether all is saved. */
+  save(): Promise<boolean> {
+    this.stopTimer();
+    return this.line.add(async () => {
+      if (!this.isSaved) await this.sendText();
+      if (this.isSaved) this.rest();
+      return this.isSaved;
+    });
+  }
+
+  /** The user wants another try, and to be told when that fails too. */
+  retry(): Promise<boolean> {
+    this.hasFailed = false;
+    return this.save();
+  }
+
+  /** Its page is gone: it is saved once more, and never again. */
+  async end() {
+    await this.save();
+    this.rest();
+  }
+
+  private async sendText() {
+    const { text } = this;
+    this.kept = undefined;
+    const { success, msg } = await this.send(text);
+    if (success) this.kept = text;
+    // While nothing can be saved, each pause in typing would tell the same.
+    else if (!this.hasFailed) SnackbarUtil.showError(msg || t("保存失败"));
+    this.hasFailed = !success;
+  }
+
+  private watch(): Cancel {
+    const save = () => void this.save();
+    const stopReturn = connection.onReturn(save);
+    const stopLifecycle = platform.lifecycle.onChange((state) => state !== "resumed" && save());
+    return () => {
+      stopReturn();
+      stopLifecycle();
+    };
+  }
+
+  private rest() {
+    this.stopTimer();
+    this.stopWatching?.();
+    this.stopWatching = undefined;
+  }
+}

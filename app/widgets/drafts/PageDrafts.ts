@@ -1,0 +1,48 @@
+import { autorun, makeAutoObservable } from "mobx";
+import type { Draft } from "#app/core/Draft.ts";
+import { t } from "#app/core/i18n/t.ts";
+import { Once } from "#app/core/once.ts";
+import type { Page } from "#app/core/Page.ts";
+import { platform } from "#app/platform/platform.ts";
+import { AppDialog } from "../dialogs/AppDialog.tsx";
+
+/** So long a page waits for its texts to be saved before it asks, in milliseconds. */
+const PATIENCE = 1000;
+
+/** All drafts that a page has shown. Whoever leaves it before they are saved is asked first. */
+export class PageDrafts {
+  private all: readonly Draft[] = [];
+  private readonly leaving = new Once();
+  private readonly stopGuard: () => void;
+
+  constructor(page: Page) {
+    makeAutoObservable(this, {}, { deep: false });
+    this.stopGuard = autorun(() => {
+      page.mayLeave = this.unsaved.length > 0 ? () => this.mayLeave() : undefined;
+    });
+  }
+
+  get unsaved(): readonly Draft[] {
+    return this.all.filter((draft) => !draft.isSaved);
+  }
+
+  add(draft: Draft) {
+    if (!this.all.includes(draft)) this.all = [...this.all, draft];
+  }
+
+  dispose() {
+    this.stopGuard();
+    for (const draft of this.all) void draft.end();
+  }
+
+  /** A second tap on the way back, while the first one waits, changes nothing. */
+  private async mayLeave(): Promise<boolean> {
+    const answer = await this.leaving.run(async () => {
+      const saved = Promise.all(this.unsaved.map((draft) => draft.save()));
+      await Promise.race([saved, platform.clock.wait(PATIENCE)]);
+      if (this.unsaved.length === 0) return true;
+      return AppDialog.show(t("温馨提示"), t("所写内容尚未保存，离开后会丢失。"), t("离开"));
+    });
+    return answer === true;
+  }
+}

@@ -1,0 +1,47 @@
+import { expect, test } from "vitest";
+import { page } from "vitest/browser";
+import { Draft } from "#app/core/Draft.ts";
+import { openInTest } from "../openInTest.tsx";
+import { DraftBox } from "./DraftBox.tsx";
+
+test("whoever leaves a page is asked only when something written there cannot be saved", async () => {
+  let isOffline = true;
+  const sent: string[] = [];
+  const save = async (text: string) => {
+    if (isOffline) return { success: false, msg: "" };
+    sent.push(text);
+    return { success: true, msg: "" };
+  };
+  const [first, second] = [new Draft("", save), new Draft("", save)];
+  const navigator = await openInTest();
+  const open = () =>
+    navigator.pushView(
+      "/notes",
+      <>
+        <DraftBox draft={first} label="总评" hint="" />
+        <DraftBox draft={second} label="详述" hint="" />
+      </>,
+    );
+  void open();
+  const last = (name: string) => page.getByRole("button", { name, exact: true }).last();
+
+  await page.getByLabelText("总评").fill("互补");
+  await page.getByLabelText("详述").fill("水火既济");
+  navigator.back();
+  navigator.back();
+  await last("取消").click();
+  expect(navigator.currentRoute).toBe("/notes");
+  await expect.element(page.getByRole("alert").first()).toHaveTextContent("尚未保存");
+
+  isOffline = false;
+  navigator.back();
+  await expect.poll(() => navigator.currentRoute).toBe("/");
+  expect(sent.toSorted()).toEqual(["互补", "水火既济"]);
+
+  isOffline = true;
+  void open();
+  await page.getByLabelText("详述").last().fill("丢失");
+  navigator.back();
+  await last("离开").click();
+  await expect.poll(() => navigator.currentRoute).toBe("/");
+});
