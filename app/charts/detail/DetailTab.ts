@@ -14,8 +14,6 @@ export interface ChartPicture {
 export interface DetailTab {
   /** Called first when the tab is made. It ends with the load, also with a failed one, which the tab itself shows. */
   load(change: Change): Promise<unknown>;
-  /** Undefined until there is something to show. */
-  readonly picture: ChartPicture | undefined;
   /** The birth time that the tab shows in place of the stored one, as 1990-01-30 12:00:00; undefined when it is the same. */
   readonly changedBirthTime?: string | undefined;
   /** Told when the chart system of the tab has come into sight and the tab has loaded. */
@@ -23,9 +21,17 @@ export interface DetailTab {
   dispose?(): void;
 }
 
+/** A tab that is open: what it knows, how it looks on the screen, and how in a picture. */
+export interface OpenedTab {
+  tab: DetailTab;
+  view: ReactNode;
+  /** Undefined while there is nothing to show. */
+  picture: () => ChartPicture | undefined;
+}
+
 /** What a feature offers the detail page for one of its places: a four-pillar tab, or a whole chart system. */
 export interface DetailPart {
-  open(record: ShownRecord): { tab: DetailTab; view: ReactNode };
+  open(record: ShownRecord): OpenedTab;
   /** Holds the place while the page slides in. */
   skeleton?: ReactNode;
 }

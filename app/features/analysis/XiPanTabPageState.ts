@@ -1,6 +1,5 @@
 import { compareStructural, makeAutoObservable, reaction } from "mobx";
-import { createElement } from "react";
-import type { ChartPicture, DetailTab } from "#app/charts/detail/DetailTab.ts";
+import type { DetailTab } from "#app/charts/detail/DetailTab.ts";
 import { LoadedChart } from "#app/charts/detail/LoadedChart.ts";
 import type { ShownRecord } from "#app/charts/detail/ShownRecord.ts";
 import { PillarGrid } from "#app/charts/fourPillars/grid/PillarGrid.ts";
@@ -15,7 +14,6 @@ import { ChuanGongUtil, type XipanRelationTip, XipanRelationUtil } from "#engine
 import { Life } from "./Life.ts";
 import { LuckWalk } from "./LuckWalk.ts";
 import { tipsAt } from "./tipsAt.ts";
-import { XiPanPicture } from "./XiPanPicture.tsx";
 import { XiPanService } from "./XiPanService.ts";
 
 /** The pause between a step and the pillars that light up because of it. */
@@ -67,16 +65,6 @@ export class XiPanTabPageState implements DetailTab {
 
   get walk(): LuckWalk | undefined {
     return this.loaded.chart?.walk;
-  }
-
-  get picture(): ChartPicture | undefined {
-    return (
-      this.walk && {
-        content: createElement(XiPanPicture, { tab: this }),
-        fileNamePrefix: "Qelvo_xipan_share",
-        isAnonymous: this.isNameHidden,
-      }
-    );
   }
 
   /** The branch from which the year spirits are counted, "" when there is none; undefined when nobody wants them. */

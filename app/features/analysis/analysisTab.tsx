@@ -1,4 +1,5 @@
 import type { DetailPart } from "#app/charts/detail/DetailTab.ts";
+import { XiPanPicture } from "./XiPanPicture.tsx";
 import { XiPanSkeleton } from "./XiPanSkeleton.tsx";
 import { XiPanTabPage } from "./XiPanTabPage.tsx";
 import { XiPanTabPageState } from "./XiPanTabPageState.ts";
@@ -7,7 +8,16 @@ import { XiPanTabPageState } from "./XiPanTabPageState.ts";
 export const analysisTab: DetailPart = {
   open(record) {
     const tab = new XiPanTabPageState(record);
-    return { tab, view: <XiPanTabPage tab={tab} /> };
+    return {
+      tab,
+      view: <XiPanTabPage tab={tab} />,
+      picture: () =>
+        tab.walk && {
+          content: <XiPanPicture tab={tab} />,
+          fileNamePrefix: "Qelvo_xipan_share",
+          isAnonymous: tab.isNameHidden,
+        },
+    };
   },
   skeleton: <XiPanSkeleton />,
 };

@@ -58,7 +58,7 @@ test("a failed load can be tried again, and later ones keep what is shown and sa
     const answer = answers[path];
     answers[path] = refusal;
     await tab.load("record");
-    expect([tab.loaded.hasLoaded, tab.flow, tab.picture]).toEqual([true, undefined, undefined]);
+    expect([tab.loaded.hasLoaded, tab.flow]).toEqual([true, undefined]);
     answers[path] = answer;
   }
   await tab.load("record");

@@ -1,6 +1,5 @@
 import { makeAutoObservable, reaction } from "mobx";
-import { createElement } from "react";
-import type { ChartPicture, DetailTab } from "#app/charts/detail/DetailTab.ts";
+import type { DetailTab } from "#app/charts/detail/DetailTab.ts";
 import { LoadedChart } from "#app/charts/detail/LoadedChart.ts";
 import type { Change, ShownRecord } from "#app/charts/detail/ShownRecord.ts";
 import { PlateArrangementApi } from "#app/core/api/PlateArrangementApi.ts";
@@ -8,7 +7,6 @@ import { t, text } from "#app/core/i18n/t.ts";
 import { Line } from "#app/core/line.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import type { CirculationConfig } from "#contract/circulation.ts";
-import { CirculationPicture } from "./CirculationPicture.tsx";
 import { Flow } from "./Flow.ts";
 
 export class CirculationTabPageState implements DetailTab {
@@ -50,15 +48,6 @@ export class CirculationTabPageState implements DetailTab {
 
   get hasArrows(): boolean {
     return this.switches?.sizhuLiutong === 1;
-  }
-
-  get picture(): ChartPicture | undefined {
-    return (
-      this.flow && {
-        content: createElement(CirculationPicture, { tab: this }),
-        fileNamePrefix: "Qelvo_circulation_share",
-      }
-    );
   }
 
   /** Yields whether the server has kept it. */

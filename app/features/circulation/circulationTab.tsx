@@ -1,4 +1,5 @@
 import type { DetailPart } from "#app/charts/detail/DetailTab.ts";
+import { CirculationPicture } from "./CirculationPicture.tsx";
 import { CirculationSkeleton } from "./CirculationSkeleton.tsx";
 import { CirculationTabPage } from "./CirculationTabPage.tsx";
 import { CirculationTabPageState } from "./CirculationTabPageState.ts";
@@ -7,7 +8,12 @@ import { CirculationTabPageState } from "./CirculationTabPageState.ts";
 export const circulationTab: DetailPart = {
   open(record) {
     const tab = new CirculationTabPageState(record);
-    return { tab, view: <CirculationTabPage tab={tab} /> };
+    return {
+      tab,
+      view: <CirculationTabPage tab={tab} />,
+      picture: () =>
+        tab.flow && { content: <CirculationPicture tab={tab} />, fileNamePrefix: "Qelvo_circulation_share" },
+    };
   },
   skeleton: <CirculationSkeleton />,
 };

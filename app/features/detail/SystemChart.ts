@@ -69,7 +69,7 @@ export class SystemChart {
     const { archiveId, isReadOnly } = this.record;
     if (!this.canShare || !place) return;
     await sharePicture({
-      picture: () => place.opened?.tab.picture,
+      picture: () => place.opened?.picture(),
       loading: place.load(),
       archiveId: isReadOnly ? undefined : archiveId,
     });

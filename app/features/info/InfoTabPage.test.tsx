@@ -6,6 +6,7 @@ import { fakeHttp } from "#app/platform/fakeHttp.ts";
 import { fakePlatform } from "#app/platform/fakePlatform.ts";
 import { setPlatform } from "#app/platform/platform.ts";
 import { openInTest } from "#app/widgets/openInTest.tsx";
+import { InfoPicture } from "./InfoPicture.tsx";
 import { InfoTabPage } from "./InfoTabPage.tsx";
 import { InfoTabPageState } from "./InfoTabPageState.ts";
 
@@ -50,8 +51,11 @@ test("nobody asks how old the famous are, and an unknown sex is not told", async
 test("a picture of somebody hidden tells neither name, time nor place", async () => {
   const tab = await open();
   tab.isNameHidden = true;
-  await openInTest(<div data-key="picture">{tab.picture?.content}</div>);
+  await openInTest(
+    <div data-key="picture">
+      <InfoPicture tab={tab} />
+    </div>,
+  );
   await isShown("五行数量");
-  expect(tab.picture?.isAnonymous).toBe(true);
   expect(document.querySelector("[data-key=picture]")?.textContent).not.toMatch(/李|明|2001|廿八|北京市|14天/);
 });

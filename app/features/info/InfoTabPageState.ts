@@ -1,12 +1,10 @@
 import { makeAutoObservable } from "mobx";
-import { createElement } from "react";
-import type { ChartPicture, DetailTab } from "#app/charts/detail/DetailTab.ts";
+import type { DetailTab } from "#app/charts/detail/DetailTab.ts";
 import { LoadedChart } from "#app/charts/detail/LoadedChart.ts";
 import type { ShownRecord } from "#app/charts/detail/ShownRecord.ts";
 import { ExplainedChoice } from "#app/charts/fourPillars/judgements/ExplainedChoice.ts";
 import { InfoApi } from "#app/core/api/InfoApi.ts";
 import type { ArchiveInfo } from "#contract/archiveInfo.ts";
-import { InfoPicture } from "./InfoPicture.tsx";
 
 interface ShownInfo extends ArchiveInfo {
   /** The element whose role is explained. */
@@ -26,16 +24,6 @@ export class InfoTabPageState implements DetailTab {
 
   load() {
     return this.loaded.load(this.ask());
-  }
-
-  get picture(): ChartPicture | undefined {
-    return (
-      this.loaded.chart && {
-        content: createElement(InfoPicture, { tab: this }),
-        fileNamePrefix: "Qelvo_info_share",
-        isAnonymous: this.isNameHidden,
-      }
-    );
   }
 
   dispose() {

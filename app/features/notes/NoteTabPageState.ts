@@ -1,6 +1,5 @@
 import { makeAutoObservable, reaction } from "mobx";
-import { createElement } from "react";
-import type { ChartPicture, DetailTab } from "#app/charts/detail/DetailTab.ts";
+import type { DetailTab } from "#app/charts/detail/DetailTab.ts";
 import { LoadedChart } from "#app/charts/detail/LoadedChart.ts";
 import type { Change, ShownRecord } from "#app/charts/detail/ShownRecord.ts";
 import { showCreateLifeEventDialog } from "#app/charts/fourPillars/lifeEvents/showCreateLifeEventDialog.tsx";
@@ -14,7 +13,6 @@ import { showSelectPickerDialog } from "#app/widgets/dialogs/showSelectPickerDia
 import { GONE, type HttpResult } from "#contract/HttpResult.ts";
 import type { NoteBoardResponse, YearGanZhi } from "#contract/lifeYears.ts";
 import { FOUR_PILLARS, type LifeEvent, type NoteFormData, ZIWEI } from "#contract/notes.ts";
-import { NotePicture } from "./NotePicture.tsx";
 import { type NoteKey, type Notes, noteFields } from "./noteFields.ts";
 
 export class NoteTabPageState implements DetailTab {
@@ -93,13 +91,6 @@ export class NoteTabPageState implements DetailTab {
     if (!success && code !== GONE) return SnackbarUtil.showError(msg || t("删除失败"));
     this.events.chart = this.events.chart?.filter((event) => event.id !== id);
     await this.loadEvents();
-  }
-
-  get picture(): ChartPicture | undefined {
-    return (
-      this.board.chart &&
-      this.form.chart && { content: createElement(NotePicture, { tab: this }), fileNamePrefix: "Qelvo_note_share" }
-    );
   }
 
   dispose() {

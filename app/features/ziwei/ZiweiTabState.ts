@@ -1,6 +1,5 @@
 import { computedStruct, makeAutoObservable } from "mobx";
-import { createElement } from "react";
-import type { ChartPicture, DetailTab } from "#app/charts/detail/DetailTab.ts";
+import type { DetailTab } from "#app/charts/detail/DetailTab.ts";
 import type { Change, ShownRecord } from "#app/charts/detail/ShownRecord.ts";
 import { InfoApi } from "#app/core/api/InfoApi.ts";
 import { text } from "#app/core/i18n/t.ts";
@@ -16,7 +15,6 @@ import { DoubleTapTipState } from "./DoubleTapTipState.ts";
 import { ReadingState } from "./panel/ReadingState.ts";
 import { SCHOOLS, type ShownChart, type ZiweiSchool } from "./ShownChart.ts";
 import { ZiweiChartDisplaySettings } from "./ZiweiChartDisplaySettings.ts";
-import { ZiweiPicture } from "./ZiweiPicture.tsx";
 import { ziweiConfig } from "./ziweiConfig.ts";
 
 /** The Ziwei chart of a record. It follows the settings by itself. */
@@ -80,16 +78,6 @@ export class ZiweiTabState implements DetailTab {
         selectedPalaceIndex: selection.palaceIndex,
         palaceHighlighted: selection.palaceHighlighted,
         mutagenLayers: school === "三合" ? selection.mutagenLayers : ["natal"],
-      }
-    );
-  }
-
-  get picture(): ChartPicture | undefined {
-    const { shownChart: shown } = this;
-    return (
-      shown && {
-        content: createElement(ZiweiPicture, { shown }),
-        fileNamePrefix: "Qelvo_ziwei_share",
       }
     );
   }

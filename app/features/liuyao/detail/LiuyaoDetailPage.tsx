@@ -40,8 +40,12 @@ const menuOf = (page: LiuyaoDetailPageState) => [
     icon: "assets/icons/xlmoshi_icon.png",
     onTap: () => page.switchMode(),
   },
-  ...(page.picture ? [shareAction(() => sharePicture({ picture: () => page.picture }))] : []),
+  ...(page.detail ? [shareAction(() => sharePicture({ picture: () => pictureOf(page) }))] : []),
 ];
+
+/** What is chosen on the page, without the note. */
+const pictureOf = (page: LiuyaoDetailPageState) =>
+  page.detail && { content: <LiuyaoDetailContent page={page} />, fileNamePrefix: "Qelvo_liuyao_share" };
 
 const Body = observer(function Body({ page }: { page: LiuyaoDetailPageState }) {
   const { detail, failure, settings } = page;

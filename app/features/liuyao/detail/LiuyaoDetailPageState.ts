@@ -1,6 +1,4 @@
 import { makeAutoObservable } from "mobx";
-import { createElement } from "react";
-import type { ChartPicture } from "#app/charts/detail/DetailTab.ts";
 import { t, text } from "#app/core/i18n/t.ts";
 import { Once } from "#app/core/once.ts";
 import type { Page } from "#app/core/Page.ts";
@@ -23,11 +21,10 @@ import {
 import { dayOf } from "#engines/localTime/index.ts";
 import { LiuyaoApi } from "../LiuyaoApi.ts";
 import { changeLiuyaoSettings, liuyaoSettings } from "../settings/changeLiuyaoSettings.ts";
-import { LiuyaoDetailContent } from "./LiuyaoDetailContent.tsx";
 import { ReadingCalendar } from "./ReadingCalendar.ts";
 import type { ReadingTab } from "./readingTabs.ts";
 
-/** One stored cast, and what is chosen on its page. The shared picture shows the same. */
+/** One stored cast, and what is chosen on its page. */
 export class LiuyaoDetailPageState {
   detail: LiuyaoDetailModel | undefined;
   /** Why there is no detail. */
@@ -99,16 +96,6 @@ export class LiuyaoDetailPageState {
       }
       this.unsavedNote = undefined;
     });
-  }
-
-  /** What is chosen on the page, without the note. */
-  get picture(): ChartPicture | undefined {
-    return (
-      this.detail && {
-        content: createElement(LiuyaoDetailContent, { page: this }),
-        fileNamePrefix: "Qelvo_liuyao_share",
-      }
-    );
   }
 
   /** The pillars follow the member's rule for the day, and the books their script. */
