@@ -1,4 +1,10 @@
+export { degreeInWords } from "./degreeInWords.ts";
+export { luminaryOf } from "./luminaryOf.ts";
 export { BRANCHES, type Branch, HOUSES, type HouseName, MANSIONS, PALACES, STARS, type StarName } from "./names.ts";
+export { BAD_PATTERNS, GOOD_PATTERNS } from "./patternConditions.ts";
+export { elementOfStar, GOVERNOR_SCHEMES, STEM_SCHEMES } from "./schemes.ts";
+export { shownShensha } from "./shensha.ts";
+export { type ShenshaKind, ZHENGYU_SHENSHA, type ZhengyuShenshaName } from "./shenshaNames.ts";
 export type {
   House,
   LifePeriod,

@@ -1,0 +1,62 @@
+import { atFirstUse } from "#engines/atFirstUse.ts";
+import { BRANCHES, type Branch, STARS } from "./names.ts";
+import { BAD_PATTERNS, GOOD_PATTERNS } from "./patternConditions.ts";
+import type { Spot, ZhengyuChart } from "./ZhengyuChart.ts";
+
+type Sky = Pick<ZhengyuChart, "pillars" | "lunar" | "isDay" | "life"> & {
+  readonly stars: readonly (Pick<Spot, "mansion" | "palace"> & { readonly name: string })[];
+};
+type Rule = (sky: Sky) => boolean;
+
+const SEASONS: Readonly<Record<string, string>> = { 春: "寅卯辰", 夏: "巳午未", 秋: "申酉戌", 冬: "亥子丑" };
+
+/** 命 is the degree of life. */
+const placeOf = ({ stars, life }: Sky, name: string) =>
+  name === "命" ? life : (stars.find((star) => star.name === name) ?? life);
+const palaceOf = (sky: Sky, name: string) => placeOf(sky, name).palace;
+const mansionOf = (sky: Sky, name: string) => placeOf(sky, name).mansion;
+
+const isAlone = (sky: Sky, name: string) =>
+  STARS.filter((star) => palaceOf(sky, star) === palaceOf(sky, name)).length === 1;
+
+const isBornIn = ({ pillars }: Sky, branches: string) => branches.includes(BRANCHES[pillars[1].index % 12] as Branch);
+
+/** All that a condition is made of. */
+const phrases: readonly [phrase: RegExp, holds: (sky: Sky, one: string, others: string) => boolean][] = [
+  [/^(.)在(.+?)[二三四]?宫$/, (sky, star, palaces) => palaces.includes(palaceOf(sky, star))],
+  [/^(.)在(.+?)[二三四]?宿$/, (sky, star, mansions) => mansions.includes(mansionOf(sky, star))],
+  [/^(.)与(.+)同宫$/, (sky, star, others) => [...others].every((each) => palaceOf(sky, each) === palaceOf(sky, star))],
+  [/^(.)与(.)同宿$/, (sky, star, other) => mansionOf(sky, star) === mansionOf(sky, other)],
+  [/^(.+?)各?独居一宫$/, (sky, stars) => [...stars].every((star) => isAlone(sky, star))],
+  [/^([昼夜])生$/, ({ isDay }, time) => isDay === (time === "昼")],
+  [/^(不?)生于(.+)月$/, (sky, not, months) => isBornIn(sky, months) === !not],
+  [
+    /^(不?)生于(.+)季$/,
+    (sky, not, seasons) => isBornIn(sky, Array.from(seasons, (each) => SEASONS[each]).join("")) === !not,
+  ],
+  [/^生于初六至廿五$/, ({ lunar }) => lunar.getDay() >= 6 && lunar.getDay() <= 25],
+  [/^生于廿六至初五$/, ({ lunar }) => lunar.getDay() >= 26 || lunar.getDay() <= 5],
+];
+
+function ruleOf(phrase: string): Rule {
+  for (const [form, holds] of phrases) {
+    const [found, one = "", others = ""] = form.exec(phrase) ?? [];
+    if (found) return (sky) => holds(sky, one, others);
+  }
+  throw new RangeError(phrase);
+}
+
+const readConditions = (patterns: Readonly<Record<string, string>>) =>
+  Object.entries(patterns).map(([name, condition]) => {
+    const ways = condition.split("，或").map((way) => way.split("，").map(ruleOf));
+    return { name, holds: (sky: Sky) => ways.some((rules) => rules.every((rule) => rule(sky))) };
+  });
+
+const rules = atFirstUse(() => ({ good: readConditions(GOOD_PATTERNS), bad: readConditions(BAD_PATTERNS) }));
+
+/** 星格: the patterns that the eleven stars of a birth make. */
+export function patternsOf(sky: Sky): ZhengyuChart["patterns"] {
+  const { good, bad } = rules();
+  const namesOf = (patterns: typeof good) => patterns.filter(({ holds }) => holds(sky)).map(({ name }) => name);
+  return { good: namesOf(good), bad: namesOf(bad) };
+}
