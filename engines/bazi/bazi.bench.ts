@@ -15,6 +15,7 @@ import { shenshaOf } from "./chart/shensha.ts";
 import { judgementsOf } from "./judgements/judgementsOf.ts";
 import { preset } from "./judgements/presetRules.ts";
 import { flowingDays } from "./luck/flowingPeriods.ts";
+import { lifeCurve } from "./luck/lifeCurve.ts";
 import { luckOf } from "./luck/luckOf.ts";
 import { luckYears } from "./luck/luckYears.ts";
 import { meetingsOf, yearRelations } from "./relations/laterRelations.ts";
@@ -60,6 +61,13 @@ describe("four pillars", () => {
         shenshaOf(pillar, pillars, 0);
       }
     }
+  });
+
+  const forCurve = moments();
+  bench("the candles of a life", () => {
+    const chart = birthChart({ clock: forCurve(), ...place }, rules);
+    const { xiJiList } = judgementsOf(chart, preset);
+    lifeCurve({ pillars: chart.pillars, gender: 0, xiJiList }, chart, luckOf(chart, 0));
   });
 
   const forDays = moments();

@@ -1,5 +1,5 @@
 export { BaZiUtil } from "./birth/BaZiUtil.ts";
-export { minuteAt, minuteOf, timeOfMinute } from "./birth/beijingMinutes.ts";
+export { minuteAt, minuteOf, termMinute, timeOfMinute } from "./birth/beijingMinutes.ts";
 export { type BirthChart, birthChart } from "./birth/birthChart.ts";
 export { type Birth, birthMoment, clockOffset } from "./birth/birthMoment.ts";
 export { birthTerms, type Term, termAt } from "./birth/birthTerms.ts";
@@ -13,6 +13,7 @@ export type { LunarDateInfo, LunarMonthInfo } from "./birth/lunarConversion.ts";
 export { lunarDayName, lunarMonthName } from "./birth/lunarNames.ts";
 export type { CurrentSizhuInfo } from "./birth/pillarsOfMoment.ts";
 export { readBirthTime } from "./birth/readBirthTime.ts";
+export { pillarOfYear } from "./birth/solarMonths.ts";
 export { type BaseChart, type BaseChartColumn, baseChart } from "./chart/baseChart.ts";
 export { CHUAN_GONG_SPIRITS, ChuanGongUtil } from "./chart/ChuanGongUtil.ts";
 export { elementOfCharacter } from "./chart/elementOfCharacter.ts";
@@ -39,6 +40,7 @@ export {
   flowingMinutes,
   flowingMonths,
 } from "./luck/flowingPeriods.ts";
+export { type Candle, lifeCurve } from "./luck/lifeCurve.ts";
 export { type Luck, type LuckPeriod, luckOf, monthOfHandover, smallLuck } from "./luck/luckOf.ts";
 export { ageIn, type LuckYear, luckYears, presentLuckYear } from "./luck/luckYears.ts";
 export { runningYear } from "./luck/runningYear.ts";

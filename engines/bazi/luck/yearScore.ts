@@ -26,23 +26,29 @@ function groupsOf(topic: ScoreTopic | undefined, gender: number): readonly TenGo
   return [];
 }
 
+/** The roles of a pillar's stem and branch in points; what belongs to the given ten gods counts doubly. */
+export const rolePoints = (
+  { pillars, xiJiList }: Judged,
+  pillar: SixtyCycle,
+  doubled: readonly TenGodGroup[] = [],
+): number =>
+  [pillar.getHeavenStem(), pillar.getEarthBranch()]
+    .map((each) => each.getElement())
+    .map((element) => {
+      const role = xiJiList.find(({ wuXing }) => wuXing === element.getName())?.title ?? "";
+      const isDoubled = doubled.length > 0 && doubled.includes(groupOf(pillars[2].getHeavenStem(), element));
+      return (POINTS[role] ?? 0) * (isDoubled ? 2 : 1);
+    })
+    .reduce((sum, points) => sum + points, 0);
+
 /**
  * How good a year of a decade of luck is, or in the same way a day of its month. The elements of the year's pillar
  * count by their roles three times, those of the luck's twice, and what speaks of the topic doubly.
  */
 export function yearScore(self: Judged, year: SixtyCycle, luck: SixtyCycle, topic?: ScoreTopic): number {
-  const day = self.pillars[2];
-  const ownGroups = groupsOf(topic, self.gender);
-  const pointsOf = (pillar: SixtyCycle) =>
-    [pillar.getHeavenStem(), pillar.getEarthBranch()]
-      .map((each) => each.getElement())
-      .map((element) => {
-        const role = self.xiJiList.find(({ wuXing }) => wuXing === element.getName())?.title ?? "";
-        return (POINTS[role] ?? 0) * (ownGroups.includes(groupOf(day.getHeavenStem(), element)) ? 2 : 1);
-      })
-      .reduce((sum, points) => sum + points, 0);
-  const score = 3 * pointsOf(year) + 2 * pointsOf(luck);
-  return topic === "relationship" ? score + encounter(year, day) : score;
+  const doubled = groupsOf(topic, self.gender);
+  const score = 3 * rolePoints(self, year, doubled) + 2 * rolePoints(self, luck, doubled);
+  return topic === "relationship" ? score + encounter(year, self.pillars[2]) : score;
 }
 
 /** The branch of the birth's day stands for the partner. */

@@ -1,0 +1,1 @@
+export { acupointsOf } from "./acupointsOf.ts";
