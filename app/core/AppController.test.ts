@@ -106,8 +106,12 @@ test("a path that does not answer holds up no other, and the agreements have def
 
 test("all writers of the stored configuration are heard", async () => {
   start({ config: "not JSON" });
-  await Promise.all([settings.takeOver({ zhenTaiYangShi: 0 }), settings.takeOver({ pz: "{}" }), settings.restore()]);
-  expect(JSON.parse((await device.preferences.text("config")) ?? "")).toEqual({ zhenTaiYangShi: 0, pz: "{}" });
+  await Promise.all([
+    settings.takeOver({ zhenTaiYangShi: 0 }),
+    settings.takeOver({ startPage: 2 }),
+    settings.restore(),
+  ]);
+  expect(JSON.parse((await device.preferences.text("config")) ?? "")).toEqual({ zhenTaiYangShi: 0, startPage: 2 });
 });
 
 test.each([

@@ -36,13 +36,6 @@ export const someOf = <const Value extends number>(...choices: Value[]): Setting
   };
 };
 
-/** A text of bounded length. */
-export const text = (longest: number, initial = ""): Setting<string> => ({
-  initial,
-  read: (stored) => (typeof stored === "string" && stored.length <= longest ? stored : undefined),
-  write: (value) => value,
-});
-
 /** Lowest and highest score of a class, as 10-49. */
 export const band = (initial: string): Setting<string> => ({
   initial,

@@ -47,6 +47,23 @@ test("one unreadable shensha hides none of the others", () => {
   }
 });
 
+test("the shensha of the seven luminaries are kept by their names", () => {
+  expect(SettingConfig.toJson({ shensha: ["三刑", "驿马"], lnshensha: [] })).toEqual({
+    shensha: "三刑,驿马",
+    lnshensha: "",
+  });
+  expect(read({ shensha: "驿马,三刑,天外", lnshensha: "" })).toMatchObject({
+    shensha: ["三刑", "驿马"],
+    lnshensha: [],
+  });
+  expect(read({ shensha: '[{"value":"yima"}]' }).shensha).toEqual(SettingConfig.initial.shensha);
+});
+
+test.each([285, "-100", 0, 10_000, -1001, 12.5])("a return year of %j", (mingjiReturnYear) => {
+  const isYear = [285, "-100"].includes(mingjiReturnYear);
+  expect(read({ pz: { mingjiReturnYear } }).pz.mingjiReturnYear).toBe(isYear ? Number(mingjiReturnYear) : 285);
+});
+
 test("the pattern rules are stored in one exact form, in whatever order they were put together", () => {
   const tomb = '{"type":2,"benBuTouZhongYuTou":1,"muKu":1,"cangGanBuTou":1}';
   const stored =

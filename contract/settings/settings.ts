@@ -1,7 +1,8 @@
 import { fourPillarSettings } from "./fourPillarSettings.ts";
 import { LiuyaoSettings } from "./LiuyaoSettings.ts";
 import { qimenSettings } from "./qimenSettings.ts";
-import { json, oneOf, text } from "./Setting.ts";
+import { json, oneOf } from "./Setting.ts";
+import { zhengyuSettings } from "./zhengyuSettings.ts";
 import { ziweiSettings } from "./ziweiSettings.ts";
 
 /** Everything that a member can choose, each under the name by which it is stored. */
@@ -12,15 +13,8 @@ export const settings = {
 
   ...fourPillarSettings,
   ...ziweiSettings,
+  ...zhengyuSettings,
   ...qimenSettings,
 
   liuyaoConfig: json(LiuyaoSettings), // 六爻
-
-  // 政余, as JSON where it is a text
-  pz: text(10_000),
-  xianshi: text(2_000),
-  zwMingGong: oneOf(12, 0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11), // palace that the life palace is fixed to, 12 free
-  shensha: text(50_000),
-  lnshensha: text(50_000),
-  zhengyuShenshaColorConfig: text(50_000),
 };

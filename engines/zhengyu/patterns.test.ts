@@ -15,7 +15,7 @@ function patterns(places: string, { month = "甲午", day = 15, isDay = true, li
     pillars: pillarsNamed(["甲子", month, "甲子", "甲子"]),
     lunar: Lunar.fromYmd(2001, 4, day),
     isDay,
-    life: { longitude: 0, mansion: "斗", inMansion: 0, palace: life, inPalace: 0 },
+    life: { mansion: "斗", palace: life },
     stars,
   });
   return [...good, ...bad];

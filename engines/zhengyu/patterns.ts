@@ -3,18 +3,18 @@ import { BRANCHES, type Branch, STARS } from "./names.ts";
 import { BAD_PATTERNS, GOOD_PATTERNS } from "./patternConditions.ts";
 import type { Spot, ZhengyuChart } from "./ZhengyuChart.ts";
 
-type Sky = Pick<ZhengyuChart, "pillars" | "lunar" | "isDay" | "life"> & {
-  readonly stars: readonly (Pick<Spot, "mansion" | "palace"> & { readonly name: string })[];
-};
+type Place = Pick<Spot, "mansion" | "palace">;
+
+interface Sky extends Pick<ZhengyuChart, "pillars" | "lunar" | "isDay"> {
+  /** The stars by their names, and 命, the degree of life. */
+  readonly places: Readonly<Record<string, Place>>;
+}
 type Rule = (sky: Sky) => boolean;
 
 const SEASONS: Readonly<Record<string, string>> = { 春: "寅卯辰", 夏: "巳午未", 秋: "申酉戌", 冬: "亥子丑" };
 
-/** 命 is the degree of life. */
-const placeOf = ({ stars, life }: Sky, name: string) =>
-  name === "命" ? life : (stars.find((star) => star.name === name) ?? life);
-const palaceOf = (sky: Sky, name: string) => placeOf(sky, name).palace;
-const mansionOf = (sky: Sky, name: string) => placeOf(sky, name).mansion;
+const palaceOf = ({ places }: Sky, name: string) => (places[name] as Place).palace;
+const mansionOf = ({ places }: Sky, name: string) => (places[name] as Place).mansion;
 
 const isAlone = (sky: Sky, name: string) =>
   STARS.filter((star) => palaceOf(sky, star) === palaceOf(sky, name)).length === 1;
@@ -54,8 +54,14 @@ const readConditions = (patterns: Readonly<Record<string, string>>) =>
 
 const rules = atFirstUse(() => ({ good: readConditions(GOOD_PATTERNS), bad: readConditions(BAD_PATTERNS) }));
 
+interface Stars extends Omit<Sky, "places"> {
+  readonly stars: readonly (Place & { readonly name: string })[];
+  readonly life: Place;
+}
+
 /** 星格: the patterns that the eleven stars of a birth make. */
-export function patternsOf(sky: Sky): ZhengyuChart["patterns"] {
+export function patternsOf({ stars, life, ...birth }: Stars): ZhengyuChart["patterns"] {
+  const sky = { ...birth, places: Object.fromEntries([...stars.map((star) => [star.name, star]), ["命", life]]) };
   const { good, bad } = rules();
   const namesOf = (patterns: typeof good) => patterns.filter(({ holds }) => holds(sky)).map(({ name }) => name);
   return { good: namesOf(good), bad: namesOf(bad) };

@@ -1,4 +1,4 @@
-import { voidBranches } from "#engines/bazi/index.ts";
+import { type FourPillars, voidBranches } from "#engines/bazi/index.ts";
 import { type SixtyCycle, Terrain } from "#engines/kairal/index.ts";
 import { modulo } from "#engines/modulo.ts";
 import { BRANCHES, type Branch } from "./names.ts";
@@ -131,10 +131,7 @@ const rules: Readonly<Record<string, Rule>> = {
 const growthStarts: Readonly<Record<string, Branch>> = { 土: "申", 水: "申", 金: "巳", 木: "亥", 火: "寅" };
 
 /** All shensha of a moment on their branches. */
-export function shenshaOfBranches(
-  [year, month, , hour]: readonly [SixtyCycle, SixtyCycle, SixtyCycle, SixtyCycle],
-  luminary: Branch,
-): ShenshaOfBranches {
+export function shenshaOfBranches([year, month, , hour]: FourPillars, luminary: Branch): ShenshaOfBranches {
   const start = BRANCHES.indexOf(growthStarts[year.getSound().getName().slice(-1)] as Branch);
   const stageAt = (branch: number) => Terrain.names[modulo(branch - start, 12)] as string;
   const placed = Object.fromEntries(BRANCHES.map((branch, i) => [branch, [stageAt(i)]])) as Record<Branch, string[]>;
