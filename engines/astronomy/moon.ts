@@ -1,6 +1,6 @@
 import { ARCSECONDS } from "./arcseconds.ts";
 import { MOON_LONGITUDE } from "./data/moonLongitude.ts";
-import { endOfTerms, readSeries } from "./series.ts";
+import { moonSumAt, readSeries } from "./series.ts";
 import { eLon, ev, gxcSunLon } from "./sun.ts";
 
 // Times are Julian centuries from J2000 on the uniform scale; angles are radians and grow without end.
@@ -9,27 +9,7 @@ const MOON = readSeries(MOON_LONGITUDE);
 
 /** Geocentric longitude of the Moon from `n` terms of the series (−1: all). */
 export function mLon(t: number, n: number): number {
-  const t2 = (t * t) / 1e4;
-  const t3 = (t * t * t) / 1e8;
-  const t4 = t3 * t;
-  let periodic = 0;
-  for (let power = MOON.blocks.length - 1; power >= 0; power--) {
-    const block = MOON.blocks[power] as Float64Array;
-    const end = endOfTerms(MOON, power, n);
-    let sum = 0;
-    for (let i = 0; i < end; i += 6) {
-      sum +=
-        (block[i] as number) *
-        Math.cos(
-          (block[i + 1] as number) +
-            (block[i + 2] as number) * t +
-            (block[i + 3] as number) * t2 +
-            (block[i + 4] as number) * t3 +
-            (block[i + 5] as number) * t4,
-        );
-    }
-    periodic = periodic * t + sum;
-  }
+  const periodic = moonSumAt(MOON, t, n);
   return meanLongitude(t) + (precession(t) + farFuture(t) + periodic) / ARCSECONDS;
 }
 
@@ -66,7 +46,8 @@ export function mv(t: number): number {
   return speed;
 }
 
-const MOON_ABERRATION = 0.0000034;
+/** How far the Moon moves while its light is on the way. */
+export const MOON_ABERRATION = 0.0000034;
 
 /** How far the Moon stands ahead of the Sun, from `mn` terms for the Moon and `sn` for the Earth. */
 export function msaLon(t: number, mn: number, sn: number): number {

@@ -1,6 +1,7 @@
 import { ARCSECONDS } from "./arcseconds.ts";
 import { EARTH_LONGITUDE } from "./data/earthLongitude.ts";
-import { endOfTerms, readSeries } from "./series.ts";
+import { nutationLon2 } from "./nutation.ts";
+import { readSeries, sumAt } from "./series.ts";
 
 // Times are Julian centuries from J2000 on the uniform scale; angles are radians and grow without end.
 
@@ -9,39 +10,7 @@ const EARTH = readSeries(EARTH_LONGITUDE);
 /** Heliocentric longitude of the Earth from `n` terms of the series (−1: all). */
 export function eLon(t: number, n: number): number {
   const tau = t / 10;
-  let longitude = 0;
-  for (let power = EARTH.blocks.length - 1; power >= 0; power--) {
-    const block = EARTH.blocks[power] as Float64Array;
-    const end = endOfTerms(EARTH, power, n);
-    let sum = 0;
-    for (let i = 0; i < end; i += 3) {
-      sum += (block[i] as number) * Math.cos((block[i + 1] as number) + (block[i + 2] as number) * tau);
-    }
-    longitude = longitude * tau + sum;
-  }
-  return longitude / 1e10 + (-0.0728 + tau * (-2.7702 + tau * (-1.1019 - 0.0996 * tau))) / ARCSECONDS;
-}
-
-const NUTATION: readonly (readonly [phase: number, speed: number, square: number, amplitude: number])[] = [
-  [2.1824, -33.75705, 0.000036, -1720],
-  [3.5069, 1256.66393, 0.000011, -132],
-  [1.3375, 16799.4182, -0.000051, -23],
-  [4.3649, -67.5141, 0.000072, 21],
-  [0.04, -628.302, 0, -14],
-  [2.36, 8328.691, 0, 7],
-  [3.46, 1884.966, 0, -5],
-  [5.44, 16833.175, 0, -4],
-  [3.69, 25128.11, 0, -3],
-  [3.55, 628.362, 0, 2],
-];
-
-/** Nutation in longitude. */
-export function nutationLon2(t: number): number {
-  let sum = -1.742 * t * Math.sin(2.1824 - 33.75705 * t + 0.000036 * t * t);
-  for (const [phase, speed, square, amplitude] of NUTATION) {
-    sum += amplitude * Math.sin(phase + speed * t + square * t * t);
-  }
-  return sum / 100 / ARCSECONDS;
+  return sumAt(EARTH, tau, n) / 1e10 + (-0.0728 + tau * (-2.7702 + tau * (-1.1019 - 0.0996 * tau))) / ARCSECONDS;
 }
 
 /** Aberration of the Sun in longitude. */
