@@ -6,8 +6,12 @@ export function appFiles(root: string) {
   const startPage = serveStatic({ root, path: "index.html", onFound: setCaching });
   return new Hono()
     .get("*", serveStatic({ root, precompressed: true, onFound: setCaching }))
+    .get("/hashed/*", serveStatic({ root, precompressed: true, onFound: setCaching, rewriteRequestPath: ofLastBuild }))
     .get("*", async (c, next) => (opensPage(c) ? startPage(c, next) : c.notFound()));
 }
+
+/** Pages that were open before an update ask for the names of their own code. */
+const ofLastBuild = (path: string) => `/last${path}`;
 
 const opensPage = ({ req }: Context) => !/\.\w+$/.test(req.path) && req.header("accept")?.includes("text/html");
 
