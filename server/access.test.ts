@@ -38,6 +38,8 @@ interface Ids {
   slot: string;
   cast: string;
   message: string;
+  composite: string;
+  charts: string;
   /** Of a record of whoever asks. */
   own: string;
 }
@@ -215,6 +217,19 @@ const cases = (her: Ids): Case[] => [
   ["POST /member/liuyao/note/:id{\\d+}", "owner", `/member/liuyao/note/${her.cast}`, { note: "x" }],
   ["DELETE /member/liuyao/:id{\\d+}", "owner", `/member/liuyao/${her.cast}`, undefined, "DELETE"],
   ["GET /member/liuyao/delete/:id{\\d+}", "owner", `/member/liuyao/delete/${her.cast}`],
+
+  ["GET /member/:kind{hepan|multi}/list", "oneself", "/member/hepan/list"],
+  [
+    "POST /member/hepan/start",
+    "owner",
+    "/member/hepan/start",
+    { archiveIdList: [her.own, her.record], questionType: "婚姻" },
+  ],
+  ["POST /member/multi/start", "owner", "/member/multi/start", { archiveIdList: [her.own, her.record] }],
+  ["GET /member/hepan/detail/:id{\\d+}", "owner", `/member/hepan/detail/${her.composite}`],
+  ["GET /member/multi/detail/:id{\\d+}", "owner", `/member/multi/detail/${her.charts}`],
+  ["POST /member/hepan/update", "owner", "/member/hepan/update", { id: her.composite, commentDetail: "x" }],
+  ["GET /member/:kind{hepan|multi}/delete/:id{\\d+}", "owner", `/member/multi/delete/${her.charts}`],
 ];
 
 const server = await testServer();
@@ -246,6 +261,11 @@ beforeAll(async () => {
   her.qimen = recordId;
   her.slot = (await kept<{ archiveId: string }>(`/member/qimen/${recordId}/archives`, question)).archiveId;
   her.cast = await kept("/member/liuyao/start", { ...cast, ...hexagrams });
+  const second = await kept("/member/archive/save", { ...birth, key: "second" });
+  const compared = { archiveIdList: [her.record, second] };
+  her.composite = await kept("/member/hepan/start", { ...compared, questionType: "婚姻" });
+  await kept("/member/hepan/update", { id: her.composite, commentDetail: "秘密" });
+  her.charts = await kept("/member/multi/start", compared);
   her.message = (await kept<{ id: string }[]>("/sys/message/list"))[0]?.id ?? "";
   word = new URL(await kept(`/member/archive/share/${her.record}`)).searchParams.get("archiveId") ?? "";
 });

@@ -1,4 +1,5 @@
 import { Hono } from "hono";
+import { HEPAN_QUESTIONS, HEPAN_TYPES } from "#contract/comparison.ts";
 import { COMBINATIONS, PATTERNS } from "#engines/bazi/index.ts";
 import { ok } from "./answer.ts";
 import type { Env } from "./Services.ts";
@@ -32,8 +33,8 @@ const choices = {
     ],
     ...["生育", "生病", "手术", "意外受伤", "官非诉讼", "亲人离世", "出国", "获奖", "其它"],
   ],
-  hepan: ["婚姻", "事业", "性格", "婆媳", "朋友", "父子", "母子", "其它"],
-  hepanType: ["互补型", "冲突型", "互助型", "平行型", "消耗型", "其它"],
+  hepan: HEPAN_QUESTIONS,
+  hepanType: HEPAN_TYPES,
   email: ["@qq.com", "@163.com", "@126.com", "@foxmail.com", "@sina.com", "@139.com", "@outlook.com", "@gmail.com"],
   /** What the drawing of a birth's sky shows, as HTML. */
   tianTiTu: [

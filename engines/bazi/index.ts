@@ -47,6 +47,7 @@ export { runningYear } from "./luck/runningYear.ts";
 export { type TenGodInRole, tenGodsIn } from "./luck/tenGodsIn.ts";
 export { type Judged, type ScoreTopic, yearScore } from "./luck/yearScore.ts";
 export { type ColumnRelation, type ColumnRelationRules, columnRelations } from "./relations/columnRelations.ts";
+export { compareSigns, type SignKind, type SignRelation } from "./relations/compareSigns.ts";
 export {
   branchRelations,
   type CombinationRules,
