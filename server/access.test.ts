@@ -25,6 +25,10 @@ const start = { ...moment, paipanMethod: 2, qijuType: 1 };
 const cast = { question: "秘密", method: 2, date: "2024-02-10 12:00", calendarType: 0 };
 const hexagrams = { originalHexagram: "山水蒙", changedHexagram: "山地剥" };
 const event = { source: 1, key: "k", year: 2020, ganZhi: "庚子", type: "升学", content: "秘密", yearType: 1 };
+const movements = {
+  ...{ daYun: "水运太过", siTian: "少阴君火", zaiQuan: "阳明燥金" },
+  ...{ zhuYun: "土", keYun: "火", zhuQi: "少阳相火", keQi: "少阴君火" },
+};
 const circulation = { sizhuLiutong: 0, dayunLiunian: 1 };
 
 /** Everything of Anna's that has an id. */
@@ -230,6 +234,10 @@ const cases = (her: Ids): Case[] => [
   ["GET /member/multi/detail/:id{\\d+}", "owner", `/member/multi/detail/${her.charts}`],
   ["POST /member/hepan/update", "owner", "/member/hepan/update", { id: her.composite, commentDetail: "x" }],
   ["GET /member/:kind{hepan|multi}/delete/:id{\\d+}", "owner", `/member/multi/delete/${her.charts}`],
+
+  ["POST /tool/wuyunliuqi/copy", "everybody", "/tool/wuyunliuqi/copy", movements],
+  ["GET /member/archive/hask/:id", "link", `/member/archive/hask/${her.record}`],
+  ["GET /member/archive/kxian", "link", `/member/archive/kxian?archiveId=${her.record}`],
 ];
 
 const server = await testServer();

@@ -19,6 +19,7 @@ import { comparison } from "./comparison/comparison.ts";
 import { dictionary } from "./dictionary.ts";
 import { explanations } from "./explain/explain.ts";
 import { family } from "./family.ts";
+import { lifeCurve } from "./lifeCurve/lifeCurve.ts";
 import { liuyao } from "./liuyao/liuyao.ts";
 import { operation } from "./operation.ts";
 import { pictures } from "./pictures/pictures.ts";
@@ -33,6 +34,7 @@ import type { Env, Services } from "./Services.ts";
 import { scriptOf } from "./script/scriptOf.ts";
 import { settings } from "./settings.ts";
 import { tools } from "./tools.ts";
+import { wuYunLiuQi } from "./wuYunLiuQi/wuYunLiuQi.ts";
 import { ziweiAnalysis } from "./ziwei/analysis.ts";
 
 /** All paths that answer the app. Each part has one subject and its own file, and is named here once. */
@@ -74,6 +76,8 @@ export const questions = (services: Services) =>
     .route("/", dictionary)
     .route("/", explanations)
     .route("/", ziweiAnalysis)
+    .route("/", wuYunLiuQi)
+    .route("/", lifeCurve)
     .route("/", agreementLinks)
     .route("/", operation)
     .notFound((c) => refuse(c, "服务器尚未提供此功能", 404))

@@ -1,2 +1,2 @@
 export { type Relation, relationOf } from "./relationOf.ts";
-export { type Step, type WuYunLiuQi, wuYunLiuQi } from "./wuYunLiuQi.ts";
+export { SIX_QI, type Step, type WuYunLiuQi, wuYunLiuQi } from "./wuYunLiuQi.ts";

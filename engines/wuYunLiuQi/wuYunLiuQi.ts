@@ -37,7 +37,8 @@ export interface WuYunLiuQi {
 
 const YUN = ["初之运", "二之运", "三之运", "四之运", "终之运"];
 const QI = ["初之气", "二之气", "三之气", "四之气", "五之气", "终之气"];
-const HOSTS = ["厥阴风木", "少阴君火", "少阳相火", "太阴湿土", "阳明燥金", "太阳寒水"];
+/** In the order in which they are hosts. */
+export const SIX_QI = ["厥阴风木", "少阴君火", "少阳相火", "太阴湿土", "阳明燥金", "太阳寒水"];
 /** In the order of the guests earth comes before the second fire. */
 const GUESTS = ["厥阴风木", "少阴君火", "太阴湿土", "少阳相火", "阳明燥金", "太阳寒水"];
 const ORGANS = ["肝、胆", "心、小肠", "脾、胃", "肺、大肠", "肾、膀胱"];
@@ -80,7 +81,7 @@ export function wuYunLiuQi(minute: number): WuYunLiuQi {
       [...startsOfYun, end],
     ),
     yunNow: nowIn(startsOfYun),
-    qi: stepsOf(QI, HOSTS, guestQi, [...startsOfQi, end]),
+    qi: stepsOf(QI, SIX_QI, guestQi, [...startsOfQi, end]),
     qiNow: nowIn(startsOfQi),
   };
 }

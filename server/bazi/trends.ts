@@ -27,7 +27,7 @@ export function trendsOf(
   xiJiList: Judged["xiJiList"],
   now: number,
   script: Script,
-): Trends {
+) {
   const self = { pillars: chart.pillars, gender, xiJiList };
   const years = luck.periods.flatMap((period) => luckYears(chart, luck, period));
   const { year: present } = presentLuckYear(chart, luck, now);
@@ -61,7 +61,7 @@ export function trendsOf(
     },
     ganQingTrend: trendOf("relationship"),
     shiYeTrend: trendOf("career"),
-  };
+  } satisfies Trends;
 }
 
 /** The first of them in order of time, as 2031辛亥. */
