@@ -238,6 +238,14 @@ const cases = (her: Ids): Case[] => [
   ["POST /tool/wuyunliuqi/copy", "everybody", "/tool/wuyunliuqi/copy", movements],
   ["GET /member/archive/hask/:id", "link", `/member/archive/hask/${her.record}`],
   ["GET /member/archive/kxian", "link", `/member/archive/kxian?archiveId=${her.record}`],
+
+  ["GET /member/archive/zhengyu/:id", "link", `/member/archive/zhengyu/${her.record}`],
+  [
+    "POST /member/archive/saveZhengYuPiZhu",
+    "owner",
+    "/member/archive/saveZhengYuPiZhu",
+    { memberArchiveId: her.record, piZhu: "x" },
+  ],
 ];
 
 const server = await testServer();
@@ -260,6 +268,7 @@ beforeAll(async () => {
   await kept("/member/archive/note/save", { archiveId: her.record, source: 1, health: "秘密" });
   await kept("/member/archive/event/saveOrUpdate", { ...event, archiveId: her.record });
   await kept(`/member/qimen/note/${her.record}`, { note: "秘密" });
+  await kept("/member/archive/saveZhengYuPiZhu", { memberArchiveId: her.record, piZhu: "秘密" });
   const [happened] = await kept<{ id: string }[]>(`/member/archive/event/list?archiveId=${her.record}&source=1`);
   her.event = happened?.id ?? "";
   await kept("/member/family/tree/saveOrUpdate", { key: "k", name: "秘密" });

@@ -35,6 +35,7 @@ import { scriptOf } from "./script/scriptOf.ts";
 import { settings } from "./settings.ts";
 import { tools } from "./tools.ts";
 import { wuYunLiuQi } from "./wuYunLiuQi/wuYunLiuQi.ts";
+import { zhengyu } from "./zhengyu/zhengyu.ts";
 import { ziweiAnalysis } from "./ziwei/analysis.ts";
 
 /** All paths that answer the app. Each part has one subject and its own file, and is named here once. */
@@ -78,6 +79,7 @@ export const questions = (services: Services) =>
     .route("/", ziweiAnalysis)
     .route("/", wuYunLiuQi)
     .route("/", lifeCurve)
+    .route("/", zhengyu)
     .route("/", agreementLinks)
     .route("/", operation)
     .notFound((c) => refuse(c, "服务器尚未提供此功能", 404))

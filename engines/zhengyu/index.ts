@@ -1,4 +1,6 @@
 export { degreeInWords } from "./degreeInWords.ts";
+export { dignitiesOf } from "./dignities.ts";
+export { FULL_NAMES } from "./fullNames.ts";
 export { luminaryOf } from "./luminaryOf.ts";
 export { BRANCHES, type Branch, HOUSES, type HouseName, MANSIONS, PALACES, STARS, type StarName } from "./names.ts";
 export { BAD_PATTERNS, GOOD_PATTERNS } from "./patternConditions.ts";

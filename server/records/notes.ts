@@ -37,9 +37,10 @@ export const notes = new Hono<Env>()
       ...{ qiangRuo, geJu, xiJiList, defaultQiangRuo, defaultGeJu, defaultXiJiList },
     });
   })
-  .post("/member/archive/note/save", member, input(NoteSave), async (c) =>
-    (await keepNotes(c.var, c.var.input)) ? ok(c) : refuse(c, noRecord),
-  )
+  .post("/member/archive/note/save", member, input(NoteSave), async (c) => {
+    const { archiveId, source, ...notes } = c.var.input;
+    return (await keepNotes(c.var, archiveId, notes)) ? ok(c) : refuse(c, noRecord);
+  })
   .get("/member/archive/event/list", member, input(LifeEventsRequest), async (c) => {
     const found = await findRecord(c.var, c.var.input.archiveId);
     return found ? ok<LifeEvent[]>(c, await eventsOf(c.var, found.id, c.var.input.source)) : refuse(c, noRecord);
@@ -52,12 +53,22 @@ export const notes = new Hono<Env>()
     (await removeEvent(c.var, c.var.input.id)) ? ok(c) : refuse(c, noEvent),
   );
 
-async function notesOf({ store }: Member, record: number): Promise<NoteFormData> {
+/** All notes about a person. That beside the chart of the seven luminaries stands on a page of its own. */
+interface Notes extends NoteFormData {
+  readonly piZhu?: string;
+}
+
+export async function notesOf({ store }: Member, record: number): Promise<Notes> {
   const [row] = await store.rows<{ body: string }>(sql`select body from note where record = ${record}`);
   return JSON.parse(row?.body ?? "{}");
 }
 
-async function keepNotes({ store, member }: Member, { archiveId, source, ...notes }: NoteSave): Promise<boolean> {
+/** What is missing or null stays as it is. False when the record is gone, or another member's. */
+export async function keepNotes(
+  { store, member }: Member,
+  archiveId: string,
+  notes: Readonly<Record<string, string | null | undefined>>,
+): Promise<boolean> {
   const body = JSON.stringify(Object.fromEntries(Object.entries(notes).filter(([, note]) => note !== null)));
   const kept = await store.write(
     sql`insert into note (record, body)

@@ -60,9 +60,6 @@ export const InfoApi = {
       reads: true,
       answer: ZiweiArchive,
     }),
-  getZhengyuArchiveById: (id: Id) => read(true, path`/member/archive/zhengyu/${id}`),
-  saveZhengYuPiZhu: (data: object) =>
-    dioClient.request(true, "/member/archive/saveZhengYuPiZhu", { method: "POST", data }),
 
   async searchArchiveV2(data: Record<string, unknown>): Promise<HttpResult<ArchiveList>> {
     const { revision } = IosSystemIntegration;
