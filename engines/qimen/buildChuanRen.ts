@@ -27,7 +27,10 @@ const NOBLE_BY_DAY = "丑子亥亥丑子丑午巳巳";
 const NOBLE_BY_NIGHT = "未申酉酉未申未寅卯卯";
 
 /** 穿壬: the ring around the board, 子 to 亥. */
-export function buildChuanRen({ pillars, currentTerm }: QiMenResult): QimenChuanRenItem[] {
+export function buildChuanRen({
+  pillars,
+  currentTerm,
+}: Pick<QiMenResult, "pillars" | "currentTerm">): QimenChuanRenItem[] {
   const [, , day, { index }] = pillars;
   const hour = index % 12;
   // The general of the month stands over the hour; it changes with every second term.

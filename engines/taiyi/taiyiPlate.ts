@@ -1,0 +1,57 @@
+import { modulo } from "#engines/modulo.ts";
+import { buildChuanRen, type QimenChuanRenItem } from "#engines/qimen/index.ts";
+import { doorsOf, GODS, type TaiyiDoor } from "./doors.ts";
+import { at, BRANCHES, type Branch, type Palace, SIXTEEN } from "./palaces.ts";
+import { isGrowing } from "./seasons.ts";
+import type { TaiyiChart } from "./taiyiChart.ts";
+
+/** What belongs to a chart and does not stand on its board. */
+export interface TaiyiPlate {
+  readonly doors: readonly TaiyiDoor[];
+  readonly flags: Readonly<Record<"太岁青龙旗" | "太阴黑旗" | "害气赤旗", Branch>>;
+  /** 日记: the golden plate, from 离 on. */
+  readonly golden?: readonly { readonly trigram: string; readonly god: string; readonly door: string }[];
+  /** 时记 and 分记: what stands over the branches, from 子 on. */
+  readonly generals?: readonly QimenChuanRenItem[];
+  /** The same: the 28 mansions as they lie around the board, from 巳 on. */
+  readonly mansions?: readonly string[];
+}
+
+export function taiyiPlate(chart: TaiyiChart): TaiyiPlate {
+  const { panStyle } = chart.method;
+  return {
+    doors: doorsOf(chart),
+    flags: flagsOf(chart.accumulation),
+    ...(panStyle === 2 && { golden: goldenPlate(chart) }),
+    ...((panStyle === 3 || panStyle === 4) && { generals: buildChuanRen(chart), mansions: mansionsOf(chart) }),
+  };
+}
+
+const flagsOf = (count: number): TaiyiPlate["flags"] => ({
+  太岁青龙旗: at(BRANCHES, count - 1),
+  太阴黑旗: at(BRANCHES, 11 - Math.floor(modulo(count + 25, 36) / 3)),
+  害气赤旗: at(BRANCHES, 11 - 3 * modulo(count + 1, 4)),
+});
+
+/** After 夏至 all rings run the other way. */
+function goldenPlate({ pillars: [, , day], currentTerm }: TaiyiChart) {
+  const ring = (signs: string) => Array.from(isGrowing(currentTerm) ? signs : [...signs].reverse());
+  const gods = ring("坎坤震巽中乾兑艮离");
+  const doors = ring("坎艮震巽离坤兑乾");
+  const first = doors.indexOf(at(ring("坎坤震巽乾兑艮离"), Math.floor(day.index / 3)));
+  return Array.from("离坤兑乾坎艮震巽", (trigram) => ({
+    trigram,
+    god: at(GODS, gods.indexOf(trigram) - 7 - day.index),
+    door: at([..."休生伤杜景死惊开"], doors.indexOf(trigram) - first),
+  }));
+}
+
+const MANSIONS = Array.from("角亢氐房心尾箕斗牛女虚危室壁奎娄胃昴毕觜参井鬼柳星张翼轸");
+/** Which one lies at 巳 in a year of 角, by the place of 始击 from 子 on. */
+const AT_SI = "轸轸房氐房心箕箕斗牛虚危危室奎奎";
+
+/** They move on by one each year, and lie against the order of the palaces. */
+function mansionsOf({ spirits, lunar }: TaiyiChart): string[] {
+  const first = MANSIONS.indexOf(AT_SI.charAt(SIXTEEN.indexOf(spirits.始击 as Palace)));
+  return MANSIONS.map((_, place) => at(MANSIONS, first + lunar.year + 14 - place));
+}
