@@ -132,7 +132,8 @@ test.each([
 
 describe("beside the board", () => {
   test("double hours have doors, flags, generals and mansions", () => {
-    const { doors, flags, generals, mansions, golden } = taiyiPlate(chartAt(timeOf("2025-08-01 10:30"), "时记 金镜"));
+    const plate = taiyiPlate(chartAt(timeOf("2025-08-01 10:30"), "时记 金镜"));
+    const { doors, flags, luminaries, generals, mansions, golden } = plate;
     const door = (palace: string) => Object.values(doors.find((each) => each.palace === palace) ?? {}).join(" ");
     expect(doors.map(({ palace }) => palace).join("")).toBe("午坤酉乾子艮卯巽");
     expect([door("午"), door("坤"), door("巽")]).toEqual([
@@ -141,6 +142,7 @@ describe("beside the board", () => {
       "巽 惊 旺 天蓬 天乙",
     ]);
     expect(flags).toEqual({ 太岁青龙旗: "巳", 太阴黑旗: "巳", 害气赤旗: "寅" });
+    expect(luminaries).toMatchObject({ 日: "午", 月: "卯", 填星: "戌" });
     expect(generals?.[0]).toMatchObject({ branch: "子", heavenBranch: "丑", noble: "常" });
     expect(mansions?.join("")).toMatch(/^箕尾心.{25}$/);
     expect(golden).toBeUndefined();
@@ -225,5 +227,7 @@ test("double hours are one count, which goes on with every second hour; 淘金�
     expect(others.map(({ ju }) => ju)).toEqual([first.ju, first.ju, ((first.ju + 35) % 72) + 1]);
     expect(chartAt(clock, "时记 统宗", {}, 2).ju).toBe((first.ju % 72) + 1);
     if (first.isYang) expect(first.spirits.小游).toBe(first.spirits.太乙);
+    const { luminaries, generals } = taiyiPlate(first);
+    expect(generals?.[first.pillars[3].index % 12]?.heavenBranch).toBe(luminaries.日);
   }
 });

@@ -1,3 +1,4 @@
+import { luminariesAt } from "#engines/astronomy/index.ts";
 import { modulo } from "#engines/modulo.ts";
 import { buildChuanRen, type QimenChuanRenItem } from "#engines/qimen/index.ts";
 import { doorsOf, GODS, type TaiyiDoor } from "./doors.ts";
@@ -9,6 +10,8 @@ import type { TaiyiChart } from "./taiyiChart.ts";
 export interface TaiyiPlate {
   readonly doors: readonly TaiyiDoor[];
   readonly flags: Readonly<Record<"太岁青龙旗" | "太阴黑旗" | "害气赤旗", Branch>>;
+  /** Where the seven luminaries stand in the sky. */
+  readonly luminaries: Readonly<Record<keyof typeof LUMINARIES, Branch>>;
   /** 日记: the golden plate, from 离 on. */
   readonly golden?: readonly { readonly trigram: string; readonly god: string; readonly door: string }[];
   /** 时记 and 分记: what stands over the branches, from 子 on. */
@@ -22,6 +25,7 @@ export function taiyiPlate(chart: TaiyiChart): TaiyiPlate {
   return {
     doors: doorsOf(chart),
     flags: flagsOf(chart.accumulation),
+    luminaries: luminariesOf(chart),
     ...(panStyle === 2 && { golden: goldenPlate(chart) }),
     ...((panStyle === 3 || panStyle === 4) && { generals: buildChuanRen(chart), mansions: mansionsOf(chart) }),
   };
@@ -32,6 +36,18 @@ const flagsOf = (count: number): TaiyiPlate["flags"] => ({
   太阴黑旗: at(BRANCHES, 11 - Math.floor(modulo(count + 25, 36) / 3)),
   害气赤旗: at(BRANCHES, 11 - 3 * modulo(count + 1, 4)),
 });
+
+const LUMINARIES = { 日: "日", 月: "月", 辰星: "水", 太白: "金", 荧惑: "火", 岁星: "木", 填星: "土" } as const;
+
+/** Each twelfth of the ecliptic has a branch: 戌 from the spring equinox on, then 酉, and so on back. */
+function luminariesOf({ season }: TaiyiChart) {
+  const longitudes = luminariesAt(season);
+  const branches = Object.entries(LUMINARIES).map(([name, star]) => [
+    name,
+    at(BRANCHES, 10 - Math.floor(longitudes[star] / 30)),
+  ]);
+  return Object.fromEntries(branches) as TaiyiPlate["luminaries"];
+}
 
 /** After 夏至 all rings run the other way. */
 function goldenPlate({ pillars: [, , day], currentTerm }: TaiyiChart) {
