@@ -24,6 +24,7 @@ const moment = { date: "2024-02-04 16:35", calendarType: 0, paipanType: 0, zhenT
 const start = { ...moment, paipanMethod: 2, qijuType: 1 };
 const cast = { question: "秘密", method: 2, date: "2024-02-10 12:00", calendarType: 0 };
 const hexagrams = { originalHexagram: "山水蒙", changedHexagram: "山地剥" };
+const taiyiMethod = { panStyle: 5, algorithm: 1, gender: 1, ziShiWeiMing: 1 };
 const event = { source: 1, key: "k", year: 2020, ganZhi: "庚子", type: "升学", content: "秘密", yearType: 1 };
 const movements = {
   ...{ daYun: "水运太过", siTian: "少阴君火", zaiQuan: "阳明燥金" },
@@ -41,6 +42,7 @@ interface Ids {
   qimen: string;
   slot: string;
   cast: string;
+  taiyi: string;
   message: string;
   composite: string;
   charts: string;
@@ -246,6 +248,17 @@ const cases = (her: Ids): Case[] => [
     "/member/archive/saveZhengYuPiZhu",
     { memberArchiveId: her.record, piZhu: "x" },
   ],
+  ["POST /member/taiyi/start", "oneself", "/member/taiyi/start", { ...moment, ...taiyiMethod }],
+  ["GET /member/taiyi/list", "oneself", "/member/taiyi/list"],
+  ["GET /member/taiyi/:id{\\d+}", "owner", `/member/taiyi/${her.taiyi}`],
+  [
+    "GET /member/taiyi/:id{\\d+}/reading",
+    "owner",
+    `/member/taiyi/${her.taiyi}/reading?panStyle=3&algorithm=1&gender=0&offsetHour=0`,
+  ],
+  ["POST /member/taiyi/update/:id{\\d+}", "owner", `/member/taiyi/update/${her.taiyi}`, { note: "x" }],
+  ["DELETE /member/taiyi/:id{\\d+}", "owner", `/member/taiyi/${her.taiyi}`, undefined, "DELETE"],
+  ["GET /member/taiyi/delete/:id{\\d+}", "owner", `/member/taiyi/delete/${her.taiyi}`],
 ];
 
 const server = await testServer();
@@ -283,6 +296,8 @@ beforeAll(async () => {
   her.composite = await kept("/member/hepan/start", { ...compared, questionType: "婚姻" });
   await kept("/member/hepan/update", { id: her.composite, commentDetail: "秘密" });
   her.charts = await kept("/member/multi/start", compared);
+  her.taiyi = await kept("/member/taiyi/start", { ...moment, ...taiyiMethod, birthAddress: "秘密" });
+  await kept(`/member/taiyi/update/${her.taiyi}`, { shiXiang: "秘密", note: "秘密" });
   her.message = (await kept<{ id: string }[]>("/sys/message/list"))[0]?.id ?? "";
   word = new URL(await kept(`/member/archive/share/${her.record}`)).searchParams.get("archiveId") ?? "";
 });

@@ -33,6 +33,7 @@ test.each([
     ["青雲", "騰雲", "可云科甲", "天干", "亥子丑", "消息", "木制", "財穀"],
     /[醜鹹製]|經雲|訊息|鬚生|五髒/,
   ],
+  ["taiyi", ["二百二十五年一周", "大遊太乙"], /[週鹹]/],
   ["zhouyi", ["咸臨", "咎", "幹父之蠱", "噬乾胏", "后以財成天地之道"], /鹹|徵吉|訊息/],
 ])("%s stands in traditional characters as old prints have it", (name, expected, wrong) => {
   const text = JSON.stringify(classic(name, "hant"));

@@ -33,6 +33,7 @@ import { shares } from "./records/shares.ts";
 import type { Env, Services } from "./Services.ts";
 import { scriptOf } from "./script/scriptOf.ts";
 import { settings } from "./settings.ts";
+import { taiyi } from "./taiyi/taiyi.ts";
 import { tools } from "./tools.ts";
 import { wuYunLiuQi } from "./wuYunLiuQi/wuYunLiuQi.ts";
 import { zhengyu } from "./zhengyu/zhengyu.ts";
@@ -71,6 +72,7 @@ export const questions = (services: Services) =>
     .route("/", qimen)
     .route("/", liuyao)
     .route("/", comparison)
+    .route("/", taiyi)
     .route("/", settings)
     .route("/", almanac)
     .route("/", tools)
