@@ -4,11 +4,13 @@ import styles from "./TabPager.module.css";
 interface TabPagerProps {
   index: number;
   onChanged: (index: number) => void;
+  /** As high as the page in sight, in place of filling the room. */
+  hasNaturalHeight?: boolean;
   children: readonly ReactNode[];
 }
 
 /** Pages side by side, one of them in sight; a finger pushes them, or a new index. */
-export function TabPager({ index, onChanged, children }: TabPagerProps) {
+export function TabPager({ index, onChanged, hasNaturalHeight = false, children }: TabPagerProps) {
   const pager = useRef<HTMLDivElement>(null);
   /** Where the pages are being moved to; what they pass on the way is not chosen. */
   const heading = useRef<number | undefined>(undefined);
@@ -34,7 +36,14 @@ export function TabPager({ index, onChanged, children }: TabPagerProps) {
   };
 
   return (
-    <div ref={pager} className={styles.pager} onScroll={follow} onTouchStart={takeOver} onWheel={takeOver}>
+    <div
+      ref={pager}
+      className={styles.pager}
+      data-natural={hasNaturalHeight}
+      onScroll={follow}
+      onTouchStart={takeOver}
+      onWheel={takeOver}
+    >
       {children.map((child, place) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the pages never change places
         <div key={place} role="tabpanel" className={styles.page} inert={place !== index}>

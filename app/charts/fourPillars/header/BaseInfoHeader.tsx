@@ -37,6 +37,8 @@ interface BaseInfoHeaderProps {
   onHiddenChanged?: (isHidden: boolean) => void;
   /** What changes the chart, at the end of the solar line. */
   children?: ReactNode;
+  /** Further lines. */
+  below?: ReactNode;
 }
 
 /** Stands in place of what is hidden. */
@@ -44,7 +46,7 @@ export const MASK = "************";
 
 /** Whose chart it is: the top of the information, the base chart and the analysis. */
 export const BaseInfoHeader = observer(function BaseInfoHeader(props: BaseInfoHeaderProps) {
-  const { record, person, hoursToCome = 0, isHidden, onHiddenChanged, children } = props;
+  const { record, person, hoursToCome = 0, isHidden, onHiddenChanged, children, below } = props;
   const { name = "", yinli = "", yangli = "", hourUnknown, gender, shengxiao, country, nameWxList = [] } = person;
   return (
     <header className={styles.card}>
@@ -101,6 +103,7 @@ export const BaseInfoHeader = observer(function BaseInfoHeader(props: BaseInfoHe
           {/* From an hour that nobody knows there is none to go on to. */}
           {hourUnknown ? <span className={styles.noon}>{t("按正午排盘")}</span> : children}
         </div>
+        {below}
       </div>
     </header>
   );

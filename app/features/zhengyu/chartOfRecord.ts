@@ -1,0 +1,30 @@
+import { zhengyuChart } from "#app/features/zhengyu/recorded/recordedChart.ts";
+import { platform } from "#app/platform/platform.ts";
+import { birthOf } from "#contract/birthOf.ts";
+import type { SettingConfig } from "#contract/settings/SettingConfig.ts";
+import type { ZhengyuArchive } from "#contract/ZhengyuArchive.ts";
+import { later } from "#engines/localTime/index.ts";
+import type { ZhengyuBirth, ZhengyuChart, ZhengyuRules } from "#engines/zhengyu/index.ts";
+
+export const rulesOf = ({ pz, xianshi, zwMingGong }: SettingConfig): ZhengyuRules => {
+  const { 升顶, 福点, 区分夜福点 } = xianshi;
+  return { ...pz, zwMingGong, 升顶, 福点, 区分夜福点 };
+};
+
+/** The chart of a record, or of the same birth some hours later. Nothing when there was no such time. */
+export function chartOfRecord(
+  record: ZhengyuArchive,
+  { rules, trueSolarTime, offsetHour }: { rules: ZhengyuRules; trueSolarTime: boolean; offsetHour: number },
+): ZhengyuChart | undefined {
+  try {
+    const stored = { ...birthOf(record, trueSolarTime), latitude: record.lat };
+    const birth: ZhengyuBirth = offsetHour
+      ? // Pillars that were entered are those of their own hour.
+        { ...stored, clock: later(stored.clock, offsetHour * 3_600_000), pillars: undefined }
+      : stored;
+    return zhengyuChart(birth, record.gender, rules);
+  } catch (error) {
+    platform.log(`政余排盘失败: ${error}`);
+    return undefined;
+  }
+}

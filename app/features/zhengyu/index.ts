@@ -1,0 +1,1 @@
+export { zhengyuTab } from "./zhengyuTab.tsx";

@@ -1,0 +1,53 @@
+import { observer } from "mobx-react-lite";
+import { t } from "#app/core/i18n/t.ts";
+import { clockText } from "#engines/bazi/index.ts";
+import { voidAndSolid } from "../voidAndSolid.ts";
+import type { ZhengyuTabState } from "../ZhengyuTabState.ts";
+import { childhoodText } from "./childhoodText.ts";
+import styles from "./PillarsTab.module.css";
+
+/** 四柱: what the calendar says of the birth, and its luck in periods of ten years. */
+export const PillarsTab = observer(function PillarsTab({ tab }: { tab: ZhengyuTabState }) {
+  const { chart } = tab;
+  if (!chart) return null;
+  const { pillars, terms, child, luck, gender } = chart;
+  const { solid, empty } = voidAndSolid(pillars);
+  return (
+    <>
+      <dl className={styles.facts}>
+        <div>
+          <Fact label={t("节气")}>
+            {terms.map(({ name, time }) => `${t(name)}${clockText(time).slice(5)}`).join(" ")}
+          </Fact>
+        </div>
+        <div>
+          <Fact label={gender === 0 ? t("乾造") : t("坤造")}>{pillars.join(" ")}</Fact>
+        </div>
+        <div>
+          <Fact label={t("童限")}>{childhoodText(child.years)}</Fact>
+          <Fact label={t("出限")}>{clockText(child.end).slice(0, 10)}</Fact>
+        </div>
+        <div>
+          <Fact label={t("实宫")}>{solid.join("")}</Fact>
+          <Fact label={t("虚宫")}>{empty.join("")}</Fact>
+        </div>
+      </dl>
+      <ol className={styles.luck}>
+        {luck.slice(0, 9).map(({ pillar, year, age }) => (
+          <li key={year}>
+            <b>{year}</b>
+            <span>{t("@n岁", { n: age })}</span>
+            <span>{pillar.getName()}</span>
+          </li>
+        ))}
+      </ol>
+    </>
+  );
+});
+
+const Fact = ({ label, children }: { label: string; children: string }) => (
+  <span className={styles.fact}>
+    <dt>{label}：</dt>
+    <dd>{children}</dd>
+  </span>
+);

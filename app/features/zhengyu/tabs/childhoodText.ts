@@ -1,0 +1,8 @@
+import { t } from "#app/core/i18n/t.ts";
+
+/** 18年8个月17天 for 18.716 years. */
+export function childhoodText(years: number): string {
+  const months = (years % 1) * 12;
+  const [n, m, d] = [years, months, (months % 1) * 30].map(Math.floor) as [number, number, number];
+  return t("@years年@months个月@days天", { years: n, months: m, days: d });
+}

@@ -1,0 +1,63 @@
+import { observer } from "mobx-react-lite";
+import { type Point, polarOf } from "#app/widgets/drawing/geometry.ts";
+import { Painted } from "#app/widgets/drawing/Painted.tsx";
+import { Zoomed } from "#app/widgets/drawing/Zoomed.tsx";
+import type { ZhengyuTabState } from "../ZhengyuTabState.ts";
+import { DISTANCE_LINES } from "./distanceLines.ts";
+import { SIDE } from "./Mark.ts";
+import { paintMarks } from "./paintMarks.ts";
+import { panelOf } from "./panel.ts";
+import type { ShownWheel } from "./ShownWheel.ts";
+import { type Tapped, tapOn } from "./tapOn.ts";
+import styles from "./Wheel.module.css";
+
+interface WheelProps {
+  tab: ZhengyuTabState;
+  shown: ShownWheel;
+  /** Told what lies under a finger; of nothing when nothing does. */
+  onTap: (tapped: Tapped | undefined) => void;
+}
+
+/** The wheel under the fingers: two enlarge it, and one turns the lines that measure distances. */
+export const Wheel = observer(function Wheel({ tab, shown, onTap }: WheelProps) {
+  const fromCentre = ({ x, y }: Point) => ({ x: x - SIDE / 2, y: y - SIDE / 2 });
+  const point = (point: Point) => tab.pointAt(polarOf(fromCentre(point)));
+  return (
+    <Zoomed
+      width={SIDE}
+      height={SIDE}
+      most={2.5}
+      onTap={(at) => {
+        point(at);
+        onTap(tapOn(shown, fromCentre(at)));
+      }}
+      {...(tab.hasDistanceLines && { onDrag: point })}
+    >
+      <WheelLayers tab={tab} shown={shown} />
+    </Zoomed>
+  );
+});
+
+/** Each is painted only when what it shows changes. */
+export const WheelLayers = observer(function WheelLayers({ tab, shown }: Omit<WheelProps, "onTap">) {
+  return (
+    <>
+      <div className={styles.layer}>
+        <Painted paint={paintMarks} input={tab.marks} />
+      </div>
+      <DistanceLines tab={tab} />
+      <div className={styles.layer}>
+        <Painted paint={paintMarks} input={panelOf(shown, tab.selected)} />
+      </div>
+    </>
+  );
+});
+
+const DistanceLines = observer(function DistanceLines({ tab }: { tab: ZhengyuTabState }) {
+  if (!tab.hasDistanceLines || tab.pointedAngle === undefined) return null;
+  return (
+    <div className={styles.layer} style={{ rotate: `${tab.pointedAngle}deg` }}>
+      <Painted paint={paintMarks} input={DISTANCE_LINES[tab.settings.pz.zhuti]} />
+    </div>
+  );
+});

@@ -1,0 +1,56 @@
+import { t } from "#app/core/i18n/t.ts";
+import { luminaryOf, type Star } from "#engines/zhengyu/index.ts";
+import { cornerLine, degreeText } from "./corners.ts";
+import type { Mark } from "./Mark.ts";
+import type { ShownWheel } from "./ShownWheel.ts";
+import { glyphsOf } from "./stars.ts";
+import type { TappedStar } from "./tapOn.ts";
+
+/** The lower left corner: what there is to know of the selected star, otherwise where the life has come to. */
+export function panelOf(shown: ShownWheel, selected: TappedStar | undefined): Mark[] {
+  const glyph = glyphsOf(shown).find(({ star, ofFlow }) => star.name === selected?.star && ofFlow === selected.ofFlow);
+  if (!glyph) return shown.settings.xianshi.左下信息 ? linesOf(limitsOf(shown)) : [];
+  const radius = shown.settings.pz.zhuti === 1 ? 34 : 20;
+  return [
+    { kind: "ring", at: glyph.at, radius, color: "zhengyuNow", width: 2 },
+    ...linesOf(factsOf(shown, glyph.star)),
+  ];
+}
+
+const linesOf = (texts: readonly string[]) =>
+  texts.filter(Boolean).map((text, i, { length }) => cornerLine("left", 500 - 30 * (length - 1 - i), text));
+
+const named = (label: string, names: readonly string[]) =>
+  names.length ? `${label}：${names.map((name) => t(name)).join("")}` : "";
+
+/** The stars of the birth in mansions of a luminary. */
+const starsUnder = ({ chart }: ShownWheel, luminary: string) =>
+  chart.stars.filter(({ mansion }) => luminaryOf(mansion) === luminary).map(({ name }) => name);
+
+function limitsOf(shown: ShownWheel): string[] {
+  const { limit, pillars, smallLimit, monthLimit, touched } = shown.flow;
+  const luminary = luminaryOf(limit.mansion);
+  return [
+    `${t("大限")}：${t(limit.mansion)}${limit.inMansion.toFixed(2)}`,
+    `${t("太岁")}：${pillars[0].getName()}`,
+    `${t("小限")}：${smallLimit}`,
+    `${t("月限")}：${monthLimit}`,
+    named(t("躔") + t(luminary), starsUnder(shown, luminary)),
+    named(t("顶星"), touched),
+  ];
+}
+
+function factsOf(shown: ShownWheel, star: Star): string[] {
+  const { name, labels, palace, inPalace, mansion, inMansion } = star;
+  const natal = shown.chart.stars.find((each) => each.name === name);
+  const shownLabels = labels.map((label) => t(label));
+  return [
+    (natal?.dignities ?? []).map((dignity) => t(dignity)).join(" "),
+    [t(name), ...(name === "日" ? [] : shownLabels.slice(0, 1))].join(" "),
+    `${palace}${degreeText(inPalace)} ${t(mansion)}${degreeText(inMansion)}`,
+    named(t("躔度"), starsUnder(shown, name)),
+    named(t("同经"), natal?.companions ?? []),
+    shownLabels.slice(1, 4).join(" "),
+    shownLabels.slice(4, 7).join(" "),
+  ];
+}

@@ -1,0 +1,20 @@
+import { centreOf } from "./centre.ts";
+import { cornersOf } from "./corners.ts";
+import { flowMarksOf } from "./flowMarks.ts";
+import { largeWheelOf } from "./largeWheel.ts";
+import type { Mark } from "./Mark.ts";
+import { mansionsOf } from "./mansions.ts";
+import { palacesOf } from "./palaces.ts";
+import { livesOf, periodsOf, presentOf } from "./periods.ts";
+import { ringsOf } from "./rings.ts";
+import type { ShownWheel } from "./ShownWheel.ts";
+import { shenshaOf } from "./shensha.ts";
+import { starsOf } from "./stars.ts";
+
+/** All that stands on a wheel whatever somebody selects there, in the order in which it is painted. */
+export const wheelOf = (shown: ShownWheel): readonly Mark[] => [
+  ...(shown.settings.pz.zhuti === 1
+    ? largeWheelOf(shown)
+    : [ringsOf, mansionsOf, palacesOf, shenshaOf, periodsOf].flatMap((layer) => layer(shown))),
+  ...[livesOf, presentOf, starsOf, flowMarksOf, centreOf, cornersOf].flatMap((layer) => layer(shown)),
+];
