@@ -326,10 +326,8 @@ function Small() {
 }
 
 function ChartHeaders() {
-  const [isHidden, setHidden] = useState(false);
   const [hasThree, setThree] = useState(true);
   const [record] = useState(() => new ShownRecord("1"));
-  const header = { record, isHidden, onHiddenChanged: setHidden };
   const times = { yinli: "1990年正月初五 午时", yangli: "1990-01-31 12:00" };
   const elements = [
     { text: "欧", wuxing: "土" },
@@ -345,13 +343,13 @@ function ChartHeaders() {
   return (
     <Section title="命盘">
       <BaseInfoHeader
-        {...header}
+        record={record}
         person={{ ...times, name: "欧阳·明", gender: 0, shengxiao: "马", country: "中国", nameWxList: elements }}
       />
-      <BaseInfoHeader {...header} person={{ ...times, name: "欧阳·明", gender: 1 }}>
+      <BaseInfoHeader record={record} person={{ ...times, name: "欧阳·明", gender: 1 }}>
         <HourStepper record={record} />
       </BaseInfoHeader>
-      <BaseInfoHeader {...header} person={{ ...times, name: "Anna" }}>
+      <BaseInfoHeader record={record} person={{ ...times, name: "Anna" }}>
         <TaiMingShenSwitch record={record} value={hasThree} onChanged={setThree} />
       </BaseInfoHeader>
       <GanZhiRelationLines relations={relations} columns={4} direction="bottom" heErBuHuaType={2} />

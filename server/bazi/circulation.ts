@@ -40,6 +40,7 @@ export const circulation = new Hono<Env>()
       shiZhuGanZhi,
       liuNianGanZhi: charactersOf(year),
       daYunGanZhi: charactersOf(luck),
+      hourUnknown: found.record.hourUnknown,
     });
   })
   .get("/circulation/getConfig", member, input(CirculationChange.pick({ archiveId: true })), async (c) => {

@@ -8,6 +8,8 @@ export interface ChartPicture {
   readonly fileNamePrefix: string;
   /** Name and time are hidden, so nothing in the picture may lead to them. */
   readonly isAnonymous?: boolean;
+  /** It is the chart of noon, and says so. */
+  readonly hourUnknown?: 1 | undefined;
 }
 
 /** The state of a tab on the detail page. The page makes it, tells it when to load, and disposes of it. */

@@ -8,6 +8,7 @@ import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { platform } from "#app/platform/platform.ts";
 import { ShareDialog } from "#app/widgets/share/ShareDialog.tsx";
 import type { ChartPicture } from "./DetailTab.ts";
+import { HourUnknown } from "./HourUnknown.tsx";
 import { PictureFrame } from "./PictureFrame.tsx";
 
 /** How long a picture waits for its chart. */
@@ -43,6 +44,7 @@ export const sharePicture = ({ picture, loading = Promise.resolve(), archiveId }
     await ShareDialog.show({
       content: (
         <PictureFrame qrText={code?.data} leadsToRecord={Boolean(owner)}>
+          {shown.hourUnknown && <HourUnknown />}
           {shown.content}
         </PictureFrame>
       ),

@@ -10,7 +10,6 @@ import { BaseInfoHeader, type Person } from "./header/BaseInfoHeader.tsx";
 interface ChartTab {
   readonly record: ShownRecord;
   readonly loaded: LoadedChart<Person>;
-  isNameHidden: boolean;
   load(): unknown;
 }
 
@@ -54,15 +53,7 @@ export const ChartPage = observer(function ChartPage(props: ChartPageProps) {
       aria-busy={hoursToCome !== 0}
       onScroll={(event) => setPinned(event.currentTarget.scrollTop > HEADER)}
     >
-      <BaseInfoHeader
-        record={record}
-        person={chart}
-        hoursToCome={hoursToCome}
-        isHidden={tab.isNameHidden}
-        onHiddenChanged={(isHidden) => {
-          tab.isNameHidden = isHidden;
-        }}
-      >
+      <BaseInfoHeader record={record} person={chart} hoursToCome={hoursToCome}>
         {tools}
       </BaseInfoHeader>
       {(pillars || loaded.hasFailed) && (

@@ -15,7 +15,7 @@ export const XiPanPicture = observer(function XiPanPicture({ tab }: { tab: XiPan
   if (!walk) return null;
   return (
     <>
-      <BaseInfoHeader record={record} person={walk.life.chart} isHidden={tab.isNameHidden}>
+      <BaseInfoHeader record={record} person={walk.life.chart}>
         <TaiMingShenSwitch record={record} value={walk.hasTaiMingShen} onChanged={() => {}} />
       </BaseInfoHeader>
       <div>

@@ -27,7 +27,6 @@ export class XiPanTabPageState implements DetailTab {
   readonly loaded: LoadedChart<WalkedChart>;
   readonly grid: PillarGrid;
   readonly stemsPin = new StemsPin("xipan_canggan_guding");
-  isNameHidden = false;
   isShenShaExpanded = false;
   /** Every year of the life stands below its periods of luck. */
   hasAllYears = false;
@@ -119,6 +118,7 @@ export class XiPanTabPageState implements DetailTab {
     const { archiveId, offsetHour } = this.record;
     const chart = await XiPanService.getXiPan(this.record);
     if (!chart) return null;
+    this.record.hourUnknown = chart.hourUnknown;
     const walk = await LuckWalk.begin(new Life(chart, archiveId, offsetHour), isPresent ? undefined : this.walk?.step);
     if (!walk) return null;
     this.walk?.dispose();

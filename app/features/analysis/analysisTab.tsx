@@ -15,7 +15,6 @@ export const analysisTab: DetailPart = {
         tab.walk && {
           content: <XiPanPicture tab={tab} />,
           fileNamePrefix: "Qelvo_xipan_share",
-          isAnonymous: tab.isNameHidden,
         },
     };
   },

@@ -9,7 +9,7 @@ import type { YuanpanTabPageState } from "./YuanpanTabPageState.ts";
 export const YuanpanPicture = observer(function YuanpanPicture({ tab }: { tab: YuanpanTabPageState }) {
   return (
     <>
-      <BaseInfoHeader record={tab.record} person={tab.chart ?? {}} isHidden={tab.isNameHidden}>
+      <BaseInfoHeader record={tab.record} person={tab.chart ?? {}}>
         <HourStepper record={tab.record} />
       </BaseInfoHeader>
       <div>

@@ -16,7 +16,6 @@ const PATIENCE = 300;
 
 export class YuanpanTabPageState implements DetailTab {
   readonly loaded: LoadedChart<YuanpanData>;
-  isNameHidden = false;
   readonly stemsPin = new StemsPin("yuanpan_canggan_guding");
   isShenShaExpanded = false;
   readonly grid: PillarGrid<ZhuData>;
@@ -80,6 +79,7 @@ export class YuanpanTabPageState implements DetailTab {
 
   private async ask(): Promise<YuanpanData | null> {
     const chart = await YuanpanService.getYuanpan(this.record);
+    if (chart) this.record.hourUnknown = chart.hourUnknown;
     if (chart) await Promise.race([this.loadLines(this.inOrder(chart.zhuList), true), platform.clock.wait(PATIENCE)]);
     return chart;
   }

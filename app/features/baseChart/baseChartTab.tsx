@@ -15,7 +15,6 @@ export const baseChartTab: DetailPart = {
         tab.chart && {
           content: <YuanpanPicture tab={tab} />,
           fileNamePrefix: "Qelvo_yuanpan_share",
-          isAnonymous: tab.isNameHidden,
         },
     };
   },

@@ -88,6 +88,8 @@ export class CirculationTabPageState implements DetailTab {
     const { daYunGanZhi, liuNianGanZhi } = luck;
     const question = { archiveId, offsetHour, dayunLiunian, daYunGanZhi, liuNianGanZhi };
     const { success, data } = await PlateArrangementApi.circulationRelation(question);
-    return success ? Flow.of(data, dayunLiunian === 1) : null;
+    if (!success) return null;
+    this.record.hourUnknown = data.hourUnknown;
+    return Flow.of(data, dayunLiunian === 1);
   }
 }

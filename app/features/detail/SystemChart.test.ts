@@ -50,3 +50,15 @@ test("a tab whose code comes after the page was closed is not opened any more", 
   await shown;
   expect(loads).toEqual([]);
 });
+
+test("a closed eye and an unknown hour reach the picture of every system", async () => {
+  const record = new ShownRecord("1");
+  const tab = { load: async () => {} };
+  const picture = () => ({ content: "甲子", fileNamePrefix: "chart" });
+  const drawn = { title: "紫微", load: async () => ({ open: () => ({ tab, view: null, picture }) }) };
+  const chart = new SystemChart(record, { name: "", settingsName: "", places: [drawn] });
+  await chart.show();
+  expect(chart.picture).toMatchObject({ isAnonymous: false, hourUnknown: undefined });
+  Object.assign(record, { isAnonymous: true, hourUnknown: 1 });
+  expect(chart.picture).toMatchObject({ content: "甲子", isAnonymous: true, hourUnknown: 1 });
+});

@@ -1,26 +1,26 @@
 import { observer } from "mobx-react-lite";
-import { MASK } from "#app/charts/fourPillars/header/BaseInfoHeader.tsx";
+import { MASK } from "#app/charts/detail/mask.ts";
+import type { ShownRecord } from "#app/charts/detail/ShownRecord.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { tWords } from "#app/core/i18n/tWords.ts";
 import type { ArchiveInfo } from "#contract/archiveInfo.ts";
 import styles from "./BasicInfo.module.css";
 
 interface BasicInfoProps {
+  record: ShownRecord;
   info: ArchiveInfo;
-  hasAge: boolean;
-  /** Tells neither when nor where the birth was. */
-  isHidden?: boolean;
 }
 
 /** When and where somebody was born, and what the calendar says of that moment. */
-export const BasicInfo = observer(function BasicInfo({ info, hasAge, isHidden = false }: BasicInfoProps) {
+export const BasicInfo = observer(function BasicInfo({ record, info }: BasicInfoProps) {
+  const { isMingRen, isAnonymous: isHidden } = record;
   const { gender, age, shengxiao, birthJieQi = [], birthQianHouJieQi = [] } = info;
   const shown = (fact: string | undefined) => (isHidden ? MASK : fact);
   return (
     <dl className={styles.card}>
       <div className={styles.summary}>
         {gender !== undefined && <Fact label={t("性别：")} value={gender === 0 ? t("男") : t("女")} />}
-        {hasAge && <Fact label={t("年龄：")} value={`${age ?? ""}${t("岁")}`} />}
+        {!isMingRen && <Fact label={t("年龄：")} value={`${age ?? ""}${t("岁")}`} />}
         <Fact label={t("生肖：")} value={shengxiao} />
       </div>
       <div className={styles.rows}>

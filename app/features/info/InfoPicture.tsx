@@ -8,13 +8,13 @@ import { WuxingPower } from "./WuxingPower.tsx";
 
 /** The information as it is sent to others: without what is judged of the chart. */
 export const InfoPicture = observer(function InfoPicture({ tab }: { tab: InfoTabPageState }) {
-  const { record, isNameHidden, jiCangGan } = tab;
+  const { record, jiCangGan } = tab;
   const info = tab.loaded.chart;
   if (!info) return null;
   return (
     <>
-      <BaseInfoHeader record={record} person={info} isHidden={isNameHidden} />
-      <BasicInfo info={info} hasAge={!record.isMingRen} isHidden={isNameHidden} />
+      <BaseInfoHeader record={record} person={info} />
+      <BasicInfo record={record} info={info} />
       <WuxingCount info={info} jiCangGan={jiCangGan} />
       <WuxingPower info={info} />
       <TongDangYiDang info={info} />

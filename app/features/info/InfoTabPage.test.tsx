@@ -14,6 +14,13 @@ const info = {
   ...{ name: "李明", gender: 0, age: "26", yinli: "2001年四月廿八 巳时", yangli: "2001-05-20 10:30" },
   ...{ bjTime: "2001-05-20 10:30", ztime: "2001-05-20 10:19", birthAddress: "北京市 北京市 东城区" },
   ...{ birthJieQi: ["出生于", "立夏", "之后", "14天"], birthQianHouJieQi: ["立夏：2001-05-05 18:45"] },
+  diZhi: ["巳", "巳", "寅", "巳"],
+  birthTianTiJieQi: [
+    "立春：2001-02-04 02:28",
+    "立夏：2001-05-05 18:45",
+    "出生公历：2001-05-20 10:30",
+    "小满：2001-05-21 07:44",
+  ],
   wuXing: [{ name: "火", num: 4, cangGanNum: 5, shiShen: "财星", ratio: 100 }],
   ...{ tongDang: "60", yiDang: "60" },
 };
@@ -48,14 +55,16 @@ test("nobody asks how old the famous are, and an unknown sex is not told", async
   await isAbsent("性别：");
 });
 
-test("a picture of somebody hidden tells neither name, time nor place", async () => {
+test("neither the tab nor its picture tells name, time or place behind a closed eye", async () => {
   const tab = await open();
-  tab.isNameHidden = true;
   await openInTest(
-    <div data-key="picture">
+    <div data-key="shown">
+      <InfoTabPage tab={tab} />
       <InfoPicture tab={tab} />
     </div>,
   );
-  await isShown("五行数量");
-  expect(document.querySelector("[data-key=picture]")?.textContent).not.toMatch(/李|明|2001|廿八|北京市|14天/);
+  await isShown("出生天体图");
+  await page.getByRole("button", { name: "隐藏姓名和时间" }).first().click();
+  await expect.element(page.getByRole("button", { name: "显示姓名和时间" }).first()).toBeVisible();
+  expect(document.querySelector("[data-key=shown]")?.textContent).not.toMatch(/李|明|2001|廿八|北京市|14天/);
 });

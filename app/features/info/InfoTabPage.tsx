@@ -19,7 +19,7 @@ export const InfoTabPage = observer(function InfoTabPage({ tab }: { tab: InfoTab
     <ChartPage tab={tab} skeleton={<InfoSkeleton />}>
       {info && (
         <div className={styles.cards}>
-          <BasicInfo info={info} hasAge={!record.isMingRen} />
+          <BasicInfo record={record} info={info} />
           <WuxingCount
             info={info}
             jiCangGan={tab.jiCangGan}
@@ -32,7 +32,7 @@ export const InfoTabPage = observer(function InfoTabPage({ tab }: { tab: InfoTab
           <QiangRuoXiJi record={record} info={info} element={info.element} />
           <GeJu record={record} info={info} />
           <ShiShenZuHe record={record} info={info} />
-          <BirthCelestialChart info={info} />
+          {!record.isAnonymous && <BirthCelestialChart info={info} />}
           {info.benmingguaExplanation && (
             <BenmingguaInfoSection key={info.benmingguaExplanation.gua} explanation={info.benmingguaExplanation} />
           )}

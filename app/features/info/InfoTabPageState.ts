@@ -13,7 +13,6 @@ interface ShownInfo extends ArchiveInfo {
 
 export class InfoTabPageState implements DetailTab {
   readonly loaded: LoadedChart<ShownInfo>;
-  isNameHidden = false;
   /** 计藏干: whether elements are counted with the hidden stems. */
   jiCangGan = true;
 
@@ -34,6 +33,7 @@ export class InfoTabPageState implements DetailTab {
     const { archiveId, offsetHour, judgements } = this.record;
     const { data: info } = await InfoApi.archiveInfo(archiveId, offsetHour, judgements);
     if (!info) return null;
+    this.record.hourUnknown = info.hourUnknown;
     const name = info.xiJiList?.[0]?.wuXing ?? "";
     return { ...info, element: new ExplainedChoice("xiJi", name, { name, text: info.xijiExplain ?? "" }) };
   }

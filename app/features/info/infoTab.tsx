@@ -15,7 +15,6 @@ export const infoTab: DetailPart = {
         tab.loaded.chart && {
           content: <InfoPicture tab={tab} />,
           fileNamePrefix: "Qelvo_info_share",
-          isAnonymous: tab.isNameHidden,
         },
     };
   },

@@ -8,7 +8,7 @@ import { askForDefaults } from "./start/askForDefaults.tsx";
 /** 奇门 on the detail page: the birth as a Qimen chart. */
 export const qimenTab: DetailPart = {
   open(record) {
-    const tab = new QimenChartState(record.archiveId, askForDefaults);
+    const tab = new QimenChartState(record, askForDefaults);
     return { tab, view: <QimenChartView state={tab} />, picture: () => qimenPicture(tab) };
   },
   skeleton: <QiMenSkeleton />,

@@ -39,7 +39,6 @@ export class ZhengyuTabState implements DetailTab {
   archive: ZhengyuArchive | undefined;
   /** What the owner writes beside the chart. Nobody else has it. */
   note: Draft | undefined;
-  isAnonymous = false;
   /** The latest load failed: what is shown may be old. */
   hasFailed = false;
   /** The calendar by which a later moment was picked last: 0 solar, 1 lunar. */
@@ -89,7 +88,7 @@ export class ZhengyuTabState implements DetailTab {
       ...{ chart, flow, showsFlow, settings },
       isBySun: settings.pz.zhengyuZhenTaiYangShi === 1 && !hourUnknown && lng !== undefined,
       place: lng === undefined ? undefined : placeText(birthAddress),
-      isAnonymous: this.isAnonymous,
+      isAnonymous: this.record.isAnonymous,
     };
   }
 
@@ -150,6 +149,7 @@ export class ZhengyuTabState implements DetailTab {
 
   private take(archive: ZhengyuArchive) {
     this.archive = archive;
+    this.record.hourUnknown = archive.hourUnknown;
     this.offsetHour = 0;
     this.selected = undefined;
     const { piZhu } = archive;

@@ -20,4 +20,8 @@ export interface ShownChart {
   readonly palaceHighlighted: boolean;
   /** The layers whose transformations stand below the stars, from top to bottom. */
   readonly mutagenLayers: readonly ZiweiMutagenLayer[];
+  /** Tells neither whose birth it is nor when it was. */
+  readonly isAnonymous: boolean;
+  /** It is the chart of noon. */
+  readonly hourUnknown: 1 | undefined;
 }

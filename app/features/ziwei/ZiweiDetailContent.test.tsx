@@ -49,7 +49,7 @@ test("a famous person cannot be edited, nor an hour be left that nobody knows", 
   await tab.load("record");
   await openInTest(<ZiweiDetailContent tab={tab} />);
   await expect.element(page.getByRole("button", { name: "今天" })).toBeVisible();
-  await expect.element(page.getByText("按正午排盘")).toBeVisible();
+  expect(tab.record.hourUnknown).toBe(1);
   for (const name of ["编辑档案", "后一小时", "笔记"])
     await expect.element(page.getByRole("button", { name })).not.toBeInTheDocument();
 });

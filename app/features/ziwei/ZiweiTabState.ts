@@ -40,6 +40,7 @@ export class ZiweiTabState implements DetailTab {
     const answer = await this.latest.of(InfoApi.getZiweiArchiveById(this.record.archiveId, 0));
     if (!answer) return undefined;
     this.archive = answer.success ? answer.data : undefined;
+    this.record.hourUnknown = this.archive?.hourUnknown;
     this.hasLoaded = true;
     this.offsetHour = 0;
     if (this.chart) this.selection.clear();
@@ -57,17 +58,12 @@ export class ZiweiTabState implements DetailTab {
     return this.archive ? text("紫微排盘失败：缺少出生时间或时间格式不正确") : text("获取档案信息失败");
   }
 
-  /** From an hour that nobody knows there is none to go on to. */
-  get isHourKnown(): boolean {
-    return !this.archive?.hourUnknown;
-  }
-
   get display(): ZiweiChartDisplaySettings {
     return ZiweiChartDisplaySettings.of(this.settings);
   }
 
   get shownChart(): ShownChart | undefined {
-    const { chart, display, school, astroType, selection } = this;
+    const { chart, display, school, astroType, selection, record } = this;
     return (
       chart && {
         chart,
@@ -78,6 +74,8 @@ export class ZiweiTabState implements DetailTab {
         selectedPalaceIndex: selection.palaceIndex,
         palaceHighlighted: selection.palaceHighlighted,
         mutagenLayers: school === "三合" ? selection.mutagenLayers : ["natal"],
+        isAnonymous: record.isAnonymous,
+        hourUnknown: record.hourUnknown,
       }
     );
   }

@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
+import { HourUnknown } from "#app/charts/detail/HourUnknown.tsx";
 import { t } from "#app/core/i18n/t.ts";
 import { usePage } from "#app/core/usePage.ts";
 import { platform } from "#app/platform/platform.ts";
@@ -27,6 +28,7 @@ const ChartDialog = observer(function ChartDialog({ first }: { first: ShownChart
   return (
     <div className={styles.dialog}>
       <h2 hidden>{t("命盘")}</h2>
+      {shown.hourUnknown && <HourUnknown />}
       <ZiweiChartGrid
         shown={shown}
         centre={<ZiweiCenterPanel shown={shown} />}

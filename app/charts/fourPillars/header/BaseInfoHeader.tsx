@@ -8,6 +8,7 @@ import { Tappable } from "#app/widgets/Tappable.tsx";
 import type { HanziWuxingVo } from "#contract/archiveInfo.ts";
 import { later, timeText } from "#engines/localTime/index.ts";
 import { editRecord } from "../../detail/editRecord.ts";
+import { MASK, maskedName } from "../../detail/mask.ts";
 import type { ShownRecord } from "../../detail/ShownRecord.ts";
 import styles from "./BaseInfoHeader.module.css";
 import { NameWithElements, showsElements } from "./NameWithElements.tsx";
@@ -18,7 +19,6 @@ export interface Person {
   /** The lunar time of birth, and the solar one. */
   readonly yinli?: string | undefined;
   readonly yangli?: string | undefined;
-  readonly hourUnknown?: 1 | undefined;
   /** 0 male. */
   readonly gender?: number | undefined;
   /** The animal of the birth year. */
@@ -32,22 +32,17 @@ interface BaseInfoHeaderProps {
   person: Person;
   /** How much later the time is whose chart is still on its way. */
   hoursToCome?: number;
-  /** Masks name and times, for pictures that others will see. */
-  isHidden: boolean;
-  onHiddenChanged?: (isHidden: boolean) => void;
   /** What changes the chart, at the end of the solar line. */
   children?: ReactNode;
   /** Further lines. */
   below?: ReactNode;
 }
 
-/** Stands in place of what is hidden. */
-export const MASK = "************";
-
 /** Whose chart it is: the top of the information, the base chart and the analysis. */
 export const BaseInfoHeader = observer(function BaseInfoHeader(props: BaseInfoHeaderProps) {
-  const { record, person, hoursToCome = 0, isHidden, onHiddenChanged, children, below } = props;
-  const { name = "", yinli = "", yangli = "", hourUnknown, gender, shengxiao, country, nameWxList = [] } = person;
+  const { record, person, hoursToCome = 0, children, below } = props;
+  const { isAnonymous: isHidden } = record;
+  const { name = "", yinli = "", yangli = "", gender, shengxiao, country, nameWxList = [] } = person;
   return (
     <header className={styles.card}>
       {shengxiao && (
@@ -61,7 +56,7 @@ export const BaseInfoHeader = observer(function BaseInfoHeader(props: BaseInfoHe
             {showsElements(name, nameWxList) ? (
               <NameWithElements characters={nameWxList} isHidden={isHidden} />
             ) : isHidden ? (
-              Array.from(name, () => "*").join(" ")
+              maskedName(name)
             ) : (
               name || t("未命名")
             )}
@@ -70,7 +65,9 @@ export const BaseInfoHeader = observer(function BaseInfoHeader(props: BaseInfoHe
             className={styles.sign}
             data-key="hide"
             aria-label={isHidden ? t("显示姓名和时间") : t("隐藏姓名和时间")}
-            onTap={onHiddenChanged && (() => onHiddenChanged(!isHidden))}
+            onTap={() => {
+              record.isAnonymous = !isHidden;
+            }}
           >
             <AppImage
               src={isHidden ? "assets/icons/biyan_icon.png" : "assets/icons/yanjing_icon.png"}
@@ -101,7 +98,7 @@ export const BaseInfoHeader = observer(function BaseInfoHeader(props: BaseInfoHe
             {!isHidden && country && ` ${country}`}
           </p>
           {/* From an hour that nobody knows there is none to go on to. */}
-          {hourUnknown ? <span className={styles.noon}>{t("按正午排盘")}</span> : children}
+          {!record.hourUnknown && children}
         </div>
         {below}
       </div>

@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { ShownRecord } from "#app/charts/detail/ShownRecord.ts";
 import { settingsInTest } from "#app/core/settings/settingsInTest.ts";
 import { refused, testAccount } from "#app/core/testAccount.ts";
 import { QimenChartState } from "./QimenChartState.ts";
@@ -8,7 +9,7 @@ const birth = { year: 2024, month: 2, day: 4, hour: 18, minute: 35, calendarType
 async function openChart(archive: object, answers = {}) {
   const app = await testAccount({ "/member/archive/5": { ...birth, ...archive }, ...answers });
   await app.auth.login("S");
-  const { state } = app.open("/chart", () => new QimenChartState("5"));
+  const { state } = app.open("/chart", () => new QimenChartState(new ShownRecord("5")));
   await state.load();
   const sent = app.device.http.sent.length;
   return { ...app, state, asksNothing: () => app.device.http.sent.length === sent };
@@ -52,7 +53,7 @@ test("luck is asked for only when it is to be seen, and only below a birth", asy
   const path = "/member/archive/detail/5";
   const { asked } = await openChart({}, { [path]: { daYunList: [] } });
   const settings = settingsInTest({});
-  const state = new QimenChartState("5");
+  const state = new QimenChartState(new ShownRecord("5"));
   await state.load();
   expect([state.luck, asked(path).length]).toEqual([undefined, 0]);
   settings.choose({ qimenShowLiuNian: 1 });

@@ -47,7 +47,7 @@ export const QimenChartCard = observer(function QimenChartCard({ state }: { stat
       <QimenHeader
         chart={chart}
         isBySun={state.isBySun}
-        hourUnknown={state.archive?.hourUnknown}
+        record={state.record}
         selectedPillar={selectedPillar}
         onSelect={(pillar) => {
           state.selectedPillar = pillar;

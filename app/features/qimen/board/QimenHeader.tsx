@@ -1,5 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
+import { MASK } from "#app/charts/detail/mask.ts";
+import type { ShownRecord } from "#app/charts/detail/ShownRecord.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { tWords } from "#app/core/i18n/tWords.ts";
 import { getGanZhiColor } from "#app/core/theme/elementColors.ts";
@@ -15,22 +17,22 @@ interface QimenHeaderProps {
   chart: QiMenResult;
   /** Whether the sun over the place decided the hour. */
   isBySun: boolean;
-  /** Of a birth whose hour nobody knows this is the chart of noon. */
-  hourUnknown: 1 | undefined;
+  record: ShownRecord;
   selectedPillar: number;
   onSelect: (pillar: number) => void;
 }
 
 /** When the chart is, its four pillars with their voids, and what is on duty. */
 export const QimenHeader = observer(function QimenHeader(props: QimenHeaderProps) {
-  const { chart, isBySun } = props;
+  const { chart, isBySun, record } = props;
+  const shown = (time: string) => (record.isAnonymous ? MASK : time);
   return (
     <>
       <div className={styles.times}>
-        <Line label={t("公历：")}>{tWords(knownPart(props, clockText(chart.clock)))}</Line>
-        <Line label={t("农历：")}>{tWords(knownPart(props, chart.lunarDate))}</Line>
-        <Line label={t("真太阳时：")}>{isBySun ? clockText(chart.moment) : t("未使用")}</Line>
-        <Line label={t("节气：")}>{`${termText(chart.currentTerm)} ～ ${termText(chart.nextTerm)}`}</Line>
+        <Line label={t("公历：")}>{shown(tWords(knownPart(record, clockText(chart.clock))))}</Line>
+        <Line label={t("农历：")}>{shown(tWords(knownPart(record, chart.lunarDate)))}</Line>
+        <Line label={t("真太阳时：")}>{isBySun ? shown(clockText(chart.moment)) : t("未使用")}</Line>
+        <Line label={t("节气：")}>{shown(`${termText(chart.currentTerm)} ～ ${termText(chart.nextTerm)}`)}</Line>
       </div>
       <Pillars {...props} />
       <div className={styles.summary}>

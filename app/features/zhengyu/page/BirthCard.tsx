@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { useContext } from "react";
-import { BaseInfoHeader, MASK } from "#app/charts/fourPillars/header/BaseInfoHeader.tsx";
+import { MASK } from "#app/charts/detail/mask.ts";
+import { BaseInfoHeader } from "#app/charts/fourPillars/header/BaseInfoHeader.tsx";
 import { t } from "#app/core/i18n/t.ts";
 import { StepperUnit } from "#app/widgets/choices/StepperUnit.tsx";
 import { InPicture } from "#app/widgets/Tappable.tsx";
@@ -26,10 +27,6 @@ export const BirthCard = observer(function BirthCard({ tab, shown }: { tab: Zhen
   return (
     <BaseInfoHeader
       record={record}
-      isHidden={isAnonymous}
-      onHiddenChanged={(isHidden) => {
-        tab.isAnonymous = isHidden;
-      }}
       person={{ name, gender, yinli: knownPart(archive, yinli), yangli: knownPart(archive, yangli) }}
       below={
         <>

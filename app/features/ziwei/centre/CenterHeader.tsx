@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { editRecord } from "#app/charts/detail/editRecord.ts";
+import { maskedName } from "#app/charts/detail/mask.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { tWords } from "#app/core/i18n/tWords.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
@@ -11,20 +12,19 @@ import styles from "./CenterHeader.module.css";
 interface CenterHeaderProps {
   shown: ShownChart;
   tab: ZiweiTabState | undefined;
-  detailsHidden: boolean;
-  onToggleDetails: () => void;
 }
 
 /** Who it is, by which palace the chart begins, and the way to the record. */
 export const CenterHeader = observer(function CenterHeader(props: CenterHeaderProps) {
-  const { shown, tab, detailsHidden, onToggleDetails } = props;
-  const { chart, display, school, astroType } = shown;
+  const { shown, tab } = props;
+  const { chart, display, school, astroType, isAnonymous } = shown;
+  const name = chart.name || t("本人");
   return (
     <header className={styles.header}>
       <h3 className={styles.person}>
         {display.showCenterNameGender && (
           <>
-            <span>{chart.name || t("本人")}</span>
+            <span>{isAnonymous ? maskedName(name) : name}</span>
             {tWords(chart.yinYangGenderText)}
           </>
         )}
@@ -34,8 +34,14 @@ export const CenterHeader = observer(function CenterHeader(props: CenterHeaderPr
       )}
       {tab && (
         <>
-          <button type="button" aria-label={detailsHidden ? t("显示详情") : t("隐藏详情")} onClick={onToggleDetails}>
-            <AppImage src={`assets/icons/${detailsHidden ? "biyan" : "yanjing"}_icon.png`} width={14} height={14} />
+          <button
+            type="button"
+            aria-label={isAnonymous ? t("显示姓名和时间") : t("隐藏姓名和时间")}
+            onClick={() => {
+              tab.record.isAnonymous = !isAnonymous;
+            }}
+          >
+            <AppImage src={`assets/icons/${isAnonymous ? "biyan" : "yanjing"}_icon.png`} width={14} height={14} />
           </button>
           {!tab.record.isReadOnly && (
             <button type="button" aria-label={t("编辑档案")} onClick={() => editRecord(tab.record)}>

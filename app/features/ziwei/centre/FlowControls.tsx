@@ -16,14 +16,14 @@ export const FlowControls = observer(function FlowControls({ tab }: { tab: Ziwei
   return (
     <div className={styles.controls}>
       <div className={styles.steps}>
-        {tab.isHourKnown
-          ? steps.map(({ unit, name, icon, hours }) => (
-              <button key={hours} type="button" aria-label={t(name)} onClick={() => tab.stepHours(hours)}>
-                {t(unit)}
-                <AppImage src={icon} width={8} height={8} />
-              </button>
-            ))
-          : t("按正午排盘")}
+        {/* From an hour that nobody knows there is none to go on to. */}
+        {!tab.record.hourUnknown &&
+          steps.map(({ unit, name, icon, hours }) => (
+            <button key={hours} type="button" aria-label={t(name)} onClick={() => tab.stepHours(hours)}>
+              {t(unit)}
+              <AppImage src={icon} width={8} height={8} />
+            </button>
+          ))}
       </div>
       <TodayButton tab={tab} />
     </div>

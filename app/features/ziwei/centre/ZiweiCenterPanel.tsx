@@ -1,5 +1,4 @@
 import { observer } from "mobx-react-lite";
-import { useState } from "react";
 import { t } from "#app/core/i18n/t.ts";
 import { tWords } from "#app/core/i18n/tWords.ts";
 import { FitText } from "#app/widgets/FitText.tsx";
@@ -24,19 +23,13 @@ interface ZiweiCenterPanelProps {
 
 /** Whose chart it is, and what can be done with it: the middle of the board. */
 export const ZiweiCenterPanel = observer(function ZiweiCenterPanel({ shown, tab }: ZiweiCenterPanelProps) {
-  const { chart, display, school } = shown;
-  const [detailsHidden, setDetailsHidden] = useState(false);
+  const { chart, display, school, isAnonymous } = shown;
   const isSanhe = school === "三合";
   return (
     <div className={styles.panel}>
-      <CenterHeader
-        shown={shown}
-        tab={tab}
-        detailsHidden={detailsHidden}
-        onToggleDetails={() => setDetailsHidden(!detailsHidden)}
-      />
+      <CenterHeader shown={shown} tab={tab} />
       <InfoRow label={t("五行局数")}>{t(chart.fiveElementClass)}</InfoRow>
-      {!detailsHidden && display.showCenterBirthTime && (
+      {!isAnonymous && display.showCenterBirthTime && (
         <>
           <InfoRow label={t("公历时间")}>
             <FitText align="left">{chart.clockTimeText}</FitText>
@@ -49,7 +42,7 @@ export const ZiweiCenterPanel = observer(function ZiweiCenterPanel({ shown, tab 
           </InfoRow>
         </>
       )}
-      {!detailsHidden && display.showCenterSizhuDayun && (
+      {!isAnonymous && display.showCenterSizhuDayun && (
         <>
           <InfoRow label={t("节气四柱")}>
             <FourPillarGrid pillars={chart.jieqiFourPillars} />
