@@ -1,7 +1,7 @@
 export { BaZiUtil } from "./birth/BaZiUtil.ts";
 export { minuteAt, minuteOf, termMinute, timeOfMinute } from "./birth/beijingMinutes.ts";
 export { type BirthChart, birthChart } from "./birth/birthChart.ts";
-export { type Birth, birthMoment, clockOffset } from "./birth/birthMoment.ts";
+export { type Birth, beijingTime, birthMoment, clockOffset } from "./birth/birthMoment.ts";
 export { birthTerms, type Term, termAt } from "./birth/birthTerms.ts";
 export { birthTexts, clockText, lunarDayOf } from "./birth/birthTexts.ts";
 export type { SiZhuTimeInfo } from "./birth/birthTimesOfPillars.ts";
@@ -44,6 +44,7 @@ export { type Candle, lifeCurve } from "./luck/lifeCurve.ts";
 export { type Luck, type LuckPeriod, luckOf, monthOfHandover, smallLuck } from "./luck/luckOf.ts";
 export { ageIn, type LuckYear, luckYears, presentLuckYear } from "./luck/luckYears.ts";
 export { runningYear } from "./luck/runningYear.ts";
+export { runsForward } from "./luck/runsForward.ts";
 export { type TenGodInRole, tenGodsIn } from "./luck/tenGodsIn.ts";
 export { type Judged, type ScoreTopic, yearScore } from "./luck/yearScore.ts";
 export { type ColumnRelation, type ColumnRelationRules, columnRelations } from "./relations/columnRelations.ts";

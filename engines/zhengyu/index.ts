@@ -1,9 +1,13 @@
 export { degreeInWords } from "./degreeInWords.ts";
 export { dignitiesOf } from "./dignities.ts";
 export { FULL_NAMES } from "./fullNames.ts";
+export { zhengyuFlow } from "./laterMoment.ts";
+export { scaleOf } from "./lifePeriods.ts";
 export { luminaryOf } from "./luminaryOf.ts";
 export { BRANCHES, type Branch, HOUSES, type HouseName, MANSIONS, PALACES, STARS, type StarName } from "./names.ts";
+export { zhengyuChart } from "./natalChart.ts";
 export { BAD_PATTERNS, GOOD_PATTERNS } from "./patternConditions.ts";
+export { RETURN_YEARS } from "./returnYears.ts";
 export { elementOfStar, GOVERNOR_SCHEMES, STEM_SCHEMES } from "./schemes.ts";
 export { shownShensha } from "./shensha.ts";
 export { type ShenshaKind, ZHENGYU_SHENSHA, type ZhengyuShenshaName } from "./shenshaNames.ts";

@@ -40,6 +40,10 @@ export function turned({ longitude, latitude }: Place, angle: number): Place {
   };
 }
 
+/** The longitude at which the ecliptic has a right ascension. */
+export const eclipticAt = (rightAscension: number, angle: number): number =>
+  Math.atan2(Math.sin(rightAscension), Math.cos(rightAscension) * Math.cos(angle));
+
 /** A right ascension of J2000 and its declination, as they are counted from the mean equator of another time. */
 export function precessed({ longitude, latitude }: Place, t: number): Place {
   const zeta = (2.650545 + t * (2306.083227 + t * (0.2988499 + t * (0.01801828 - 0.000005971 * t)))) / ARCSECONDS;
@@ -56,4 +60,10 @@ export function precessed({ longitude, latitude }: Place, t: number): Place {
       ),
     latitude: Math.asin(Math.sin(theta) * along + Math.cos(theta) * Math.sin(latitude)),
   };
+}
+
+/** Where the equinox of J2000 has gone since: its longitude, or its right ascension. */
+export function equinoxOfJ2000(t: number, isEcliptic: boolean): number {
+  const onEquator = precessed({ longitude: 0, latitude: 0 }, t);
+  return (isEcliptic ? turned(onEquator, -meanObliquity(t)) : onEquator).longitude;
 }

@@ -15,9 +15,7 @@ const INCLINATION = toRadians(5.15);
 
 /** The point of the Moon's orbit that is farthest from the Earth, smoothed likewise. */
 export function meanApogeeAt(t: number): Place {
-  const longitude = toRadians(
-    263.353243 + t * (4069.0137111 + t * (-0.0103238 + t * (-1 / 80_053 + t / 18_999_000))),
-  );
+  const longitude = toRadians(263.353243 + t * (4069.0137111 + t * (-0.0103238 + t * (-1 / 80_053 + t / 18_999_000))));
   return { longitude, latitude: Math.atan(Math.tan(INCLINATION) * Math.sin(longitude - meanNodeAt(t))) };
 }
 

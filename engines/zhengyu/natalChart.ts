@@ -1,0 +1,89 @@
+import { type Horizon, instantOf } from "#engines/astronomy/index.ts";
+import { beijingTime, birthChart, lunarDayOf } from "#engines/bazi/index.ts";
+import { isBornByDay, risesOf } from "./dayAndNight.ts";
+import { dignitiesOf } from "./dignities.ts";
+import { spotAt } from "./frame.ts";
+import { frameOf } from "./frameOf.ts";
+import { houseFinder, housesOf } from "./houses.ts";
+import { bodyOf, lifeOf } from "./lifeAndBody.ts";
+import { childOf, periodsOf, yearGoneOf } from "./lifePeriods.ts";
+import { luckDecades } from "./luckDecades.ts";
+import { luminaryOf } from "./luminaryOf.ts";
+import type { Branch, StarName } from "./names.ts";
+import { patternsOf } from "./patterns.ts";
+import { governorsOf } from "./schemes.ts";
+import { shenshaOfBranches } from "./shensha.ts";
+import { risingAt, skyOf } from "./skyOf.ts";
+import { placeAmongTerms, termsAround } from "./terms.ts";
+import { labelsOf, transformationsOf } from "./transformations.ts";
+import type { Spot, ZhengyuBirth, ZhengyuChart } from "./ZhengyuChart.ts";
+import type { ZhengyuRules } from "./ZhengyuRules.ts";
+
+/** Where somebody is taken to be born whose place is unknown. */
+const BEIJING: Horizon = { longitude: 116.38, latitude: 39.9 };
+
+/** The chart of the seven luminaries and the four remainders. Throws when there was no such time. */
+export function zhengyuChart(birth: ZhengyuBirth, gender: number, rules: ZhengyuRules): ZhengyuChart {
+  const times = birthChart(birth, { ziShiWeiMing: rules.zishi, xinNianQiShi: 1 });
+  const { moment, season, pillars } = times;
+  // A time that was found for given pillars is standard time already.
+  const beijing = beijingTime(birth.pillars ? { ...birth, summerTime: false } : birth);
+  const instant = instantOf(beijing);
+  const horizon = { longitude: birth.longitude ?? BEIJING.longitude, latitude: birth.latitude ?? BEIJING.latitude };
+  const lunar = lunarDayOf(moment, pillars);
+  const rises = risesOf({ ...times, beijing }, horizon);
+  const isDay = isBornByDay({ ...times, beijing }, horizon, rules);
+
+  const sky = skyOf({ instant, horizon, isDay }, rules);
+  const longitudeOf = (name: StarName) => sky.find((star) => star.name === name)?.longitude ?? 0;
+  const sun = longitudeOf("日");
+  const frame = frameOf({ moment, t: instant.t, sun, season: placeAmongTerms(season, rules) }, rules);
+  const ascendant = risingAt(instant, rules.liming === 4 ? { ...horizon, latitude: 0 } : horizon, rules);
+  const life = lifeOf({ pillars, rises, sun, ascendant }, frame, rules);
+
+  const houseOf = houseFinder({ life, rules }, instant.t);
+  const transformations = transformationsOf(pillars, life.palace, rules);
+  const placed = sky.map(({ name, motion, ...star }) => {
+    const spot = spotAt(frame, star.longitude);
+    const house = houseOf({ ...star, ...spot });
+    return {
+      name,
+      motion,
+      ...spot,
+      house,
+      labels: labelsOf(transformations, name),
+      dignities: dignitiesOf(name, spot),
+    };
+  });
+  const companionsOf = ({ name, mansion }: { name: StarName; mansion: string }) =>
+    placed.filter((other) => ![name, "华"].includes(other.name) && luminaryOf(other.mansion) === luminaryOf(mansion));
+  const stars = placed.map((star) => ({
+    ...star,
+    companions: star.name === "华" ? [] : companionsOf(star).map(({ name }) => name),
+  }));
+
+  const parts = { ...times, ...frame, gender, rules, lunar, life };
+  const child = childOf(parts, sun);
+  const spotOf = (name: StarName): Spot => spotAt(frame, name === "华" ? longitudeOf("孛") + 180 : longitudeOf(name));
+  return {
+    ...parts,
+    horizon,
+    terms: termsAround(season, rules),
+    rises,
+    isDay,
+    stars,
+    body: bodyOf(longitudeOf("月"), { pillars, rises }, frame, rules),
+    houses: rules.gongzhi === 1 ? housesOf(life, rules, instant.t) : undefined,
+    governors: governorsOf(rules, spotOf),
+    shensha: shenshaOfBranches(pillars, luminaryPalace({ stars, isDay })),
+    patterns: patternsOf({ stars, life, pillars, lunar, isDay }),
+    child,
+    periods: periodsOf(parts, child.years),
+    yearGone: yearGoneOf(lunar),
+    luck: luckDecades(parts),
+  };
+}
+
+/** Where the luminary of a birth stands: the Sun by day, the Moon by night. */
+export const luminaryPalace = ({ stars, isDay }: Pick<ZhengyuChart, "stars" | "isDay">): Branch =>
+  (stars.find(({ name }) => name === (isDay ? "日" : "月")) as Spot).palace;
