@@ -80,6 +80,8 @@ const Fields = z.object({
   hourUnknown: HourUnknown,
   /** 2001-05-20 10:30:00 */
   birthSolarTime: text,
+  /** The same instant in Beijing, by which solar terms are counted: 2001-05-20 10:30 */
+  beijingTime: text,
   country: text,
   bjTime: text,
   ztime: text,

@@ -1,6 +1,6 @@
 import { z } from "#contract/zod.ts";
 import { Element } from "#engines/kairal/index.ts";
-import { SIX_QI } from "#engines/wuYunLiuQi/index.ts";
+import { DA_YUN, SIX_QI } from "#engines/wuYunLiuQi/index.ts";
 
 const movement = z.enum(Element.names);
 const qi = z.enum(SIX_QI);
@@ -8,7 +8,7 @@ const qi = z.enum(SIX_QI);
 /** What is read of a moment: its year, and host and guest of the steps that run. */
 export const WuYunLiuQiRequest = z.object({
   /** 水运太过 */
-  daYun: z.string().regex(/^[木火土金水]运(太过|不及)$/),
+  daYun: z.enum(DA_YUN),
   siTian: qi,
   zaiQuan: qi,
   zhuYun: movement,

@@ -19,6 +19,7 @@ const all: readonly DiscoverToolModel[] = [
   page("节假日", "gongju_jiejiari_icon", "/discover/holiday"),
   page("奇门遁甲", "gongju_qimen_icon", "/qimen/index"),
   page("六爻", "gongju_liuyao_icon", "/liuyao/index"),
+  page("五运六气", "gongju_wuyun_icon", "/wuyunliuqi"),
 ];
 
 export const tools = new Hono<Env>().get("/tool/info/all", (c) =>

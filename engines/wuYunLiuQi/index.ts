@@ -1,2 +1,2 @@
 export { type Relation, relationOf } from "./relationOf.ts";
-export { SIX_QI, type Step, type WuYunLiuQi, wuYunLiuQi } from "./wuYunLiuQi.ts";
+export { DA_YUN, SIX_QI, type Step, type WuYunLiuQi, wuYunLiuQi } from "./wuYunLiuQi.ts";

@@ -35,6 +35,11 @@ export interface WuYunLiuQi {
   readonly qiNow: number;
 }
 
+/** The great movement of a year by its stem, from 甲 on. */
+export const DA_YUN = [
+  ...["土运太过", "金运不及", "水运太过", "木运不及", "火运太过"],
+  ...["土运不及", "金运太过", "水运不及", "木运太过", "火运不及"],
+];
 const YUN = ["初之运", "二之运", "三之运", "四之运", "终之运"];
 const QI = ["初之气", "二之气", "三之气", "四之气", "五之气", "终之气"];
 /** In the order in which they are hosts. */
@@ -58,8 +63,8 @@ export function wuYunLiuQi(minute: number): WuYunLiuQi {
 
   const pillar = pillarOfYear(year);
   const [stem, branch] = [pillar.getHeavenStem(), pillar.getEarthBranch()];
-  // 甲 and 己 years are earth, and from year to year each element feeds the next.
-  const element = new Element(stem.index + 2);
+  const daYun = DA_YUN[stem.index] as string;
+  const element = Element.fromName(daYun.charAt(0));
   const guestQi = QI.map((_, i) => GUESTS[modulo(branch.index + i - 1, 6)] as string);
 
   const startsOfYun = YUN.map((_, i) => start + i * MINUTES_OF_YUN);
@@ -69,7 +74,7 @@ export function wuYunLiuQi(minute: number): WuYunLiuQi {
   return {
     year: pillar.getName(),
     animal: branch.getZodiac().getName(),
-    daYun: `${element}运${stem.index % 2 === 0 ? "太过" : "不及"}`,
+    daYun,
     organs: ORGANS[element.index] as string,
     siTian: guestQi[2] as string,
     zaiQuan: guestQi[5] as string,

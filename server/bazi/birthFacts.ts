@@ -32,6 +32,7 @@ export function birthFacts(record: StoredRecord, chart: BirthChart, config: Sett
     ...birthWords(record, chart),
     shengxiao: pillars[0].getEarthBranch().getZodiac().getName(),
     birthSolarTime: `${clockText(clock)}:00`,
+    beijingTime: clockText(season),
     bjTime: knownPart(record, clockText(isChina ? clock : season)),
     ztime: record.longitude === undefined ? "地区未知" : knownPart(record, clockText(sun)),
     country: isChina ? inScript(script, "中国") : address[0],

@@ -18,7 +18,7 @@ test("a visitor reads of a moment, with the book's own words and where they stan
   const { daYunText, wuYun, liuQi } = await ask(june);
   expect(daYunText.split("\n").slice(0, 2)).toEqual([
     "水气偏盛的一年。古人看作寒冷多，雨雪多。",
-    "丙辛之岁，水运统之。（《黄帝内经素问·天元纪大论》）",
+    "丙辛之岁，水运统之。（《素问》天元纪大论）",
   ]);
   expect(wuYun).toMatchObject({ relation: "相顺", term: "客生主", keyword: "气候调和" });
   expect(liuQi).toMatchObject({ relation: "君临", term: "君位臣", keyword: "极度顺畅" });

@@ -48,7 +48,7 @@ function relationText(
 function textOn(name: string, facts: Partial<Facts>, script: Script): string {
   const fields = Object.fromEntries(Object.entries(facts).map(([field, value]) => [field, [value]]));
   const quotations = passagesOn("suwen", fields, script).map(
-    ({ book, chapter, content }) => `${content.join("")}（《${book}·${chapter}》）`,
+    ({ chapter, content }) => `${content.join("")}（${inScript(script, "《素问》")}${chapter}）`,
   );
   return [...(paragraphsOf(script, "wuYunLiuQi", name) ?? []), ...quotations].join("\n");
 }

@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { ChartPage } from "#app/charts/fourPillars/ChartPage.tsx";
+import { WuyunliuqiInfoSection } from "#app/features/wuYunLiuQi/index.ts";
 import { BasicInfo } from "./BasicInfo.tsx";
 import { BenmingguaInfoSection } from "./BenmingguaInfoSection.tsx";
 import { InfoSkeleton } from "./InfoSkeleton.tsx";
@@ -33,6 +34,7 @@ export const InfoTabPage = observer(function InfoTabPage({ tab }: { tab: InfoTab
           <GeJu record={record} info={info} />
           <ShiShenZuHe record={record} info={info} />
           {!record.isAnonymous && <BirthCelestialChart info={info} />}
+          <WuyunliuqiInfoSection moments={tab.birthAndNow} />
           {info.benmingguaExplanation && (
             <BenmingguaInfoSection key={info.benmingguaExplanation.gua} explanation={info.benmingguaExplanation} />
           )}

@@ -4,6 +4,7 @@ import { LoadedChart } from "#app/charts/detail/LoadedChart.ts";
 import type { ShownRecord } from "#app/charts/detail/ShownRecord.ts";
 import { ExplainedChoice } from "#app/charts/fourPillars/judgements/ExplainedChoice.ts";
 import { InfoApi } from "#app/core/api/InfoApi.ts";
+import { BirthAndNow } from "#app/features/wuYunLiuQi/index.ts";
 import type { ArchiveInfo } from "#contract/archiveInfo.ts";
 
 interface ShownInfo extends ArchiveInfo {
@@ -13,6 +14,7 @@ interface ShownInfo extends ArchiveInfo {
 
 export class InfoTabPageState implements DetailTab {
   readonly loaded: LoadedChart<ShownInfo>;
+  readonly birthAndNow = new BirthAndNow(() => this.loaded.chart?.beijingTime);
   /** 计藏干: whether elements are counted with the hidden stems. */
   jiCangGan = true;
 

@@ -1,6 +1,7 @@
 import { makeAutoObservable, reaction } from "mobx";
 import type { Question } from "#app/core/Answers.ts";
 import { InfoApi } from "#app/core/api/InfoApi.ts";
+import { Inquiry } from "#app/core/Inquiry.ts";
 import { AppTranslations } from "#app/core/i18n/AppTranslations.ts";
 import { afterPaint } from "#app/core/timers/afterPaint.ts";
 import { platform } from "#app/platform/platform.ts";
@@ -18,7 +19,6 @@ import {
   type ZiweiFlowItemVM,
 } from "#engines/zuvra/index.ts";
 import type { ShownChart } from "../ShownChart.ts";
-import { Inquiry } from "./Inquiry.ts";
 
 /** What the old books say of a star in a palace. */
 export interface ClassicQuestion extends Question<string> {

@@ -1,5 +1,5 @@
 import { makeAutoObservable, reaction } from "mobx";
-import { Answers, type Question } from "#app/core/Answers.ts";
+import { Answers, type Question } from "./Answers.ts";
 
 /** What a question was answered. */
 export interface Told<Asked, Answer> {

@@ -1,0 +1,66 @@
+import { observer } from "mobx-react-lite";
+import { useEffect } from "react";
+import type { Inquiry } from "#app/core/Inquiry.ts";
+import { t } from "#app/core/i18n/t.ts";
+import { RetryWidget } from "#app/widgets/RetryWidget.tsx";
+import { Spinner } from "#app/widgets/Spinner.tsx";
+import type { WuyunliuqiCopyModel, WuyunliuqiRelationCopyModel } from "#contract/wuYunLiuQi.ts";
+import type { WuYunLiuQi } from "#engines/wuYunLiuQi/index.ts";
+import styles from "./WuyunliuqiReading.module.css";
+import { WuyunliuqiYearTitle } from "./WuyunliuqiYearTitle.tsx";
+
+interface WuyunliuqiReadingProps {
+  chart: WuYunLiuQi;
+  reading: Inquiry<WuyunliuqiCopyModel>;
+}
+
+/** What the movements and qi of a moment mean. */
+export const WuyunliuqiReading = observer(function WuyunliuqiReading({ chart, reading }: WuyunliuqiReadingProps) {
+  useEffect(() => reading.follow(), [reading]);
+  return (
+    <div className={styles.reading}>
+      <WuyunliuqiYearTitle text={`${chart.year}${t(chart.animal)}${t("年")}`} />
+      <Texts reading={reading} />
+    </div>
+  );
+});
+
+const Texts = observer(function Texts({ reading }: Pick<WuyunliuqiReadingProps, "reading">) {
+  const copy = reading.isLoading ? undefined : reading.told?.[0]?.answer;
+  if (reading.hasFailed) return <RetryWidget onRetry={reading.load} />;
+  if (!copy)
+    return (
+      <div className={styles.loading}>
+        <Spinner size={32} />
+      </div>
+    );
+  return (
+    <>
+      <Paragraphs text={copy.daYunText} />
+      <Paragraphs text={copy.siTianText} />
+      <Paragraphs text={copy.zaiQuanText} />
+      <RelationText title={t("五运关系")} relation={copy.wuYun} />
+      <RelationText title={t("六气关系")} relation={copy.liuQi} />
+    </>
+  );
+});
+
+const RelationText = ({ title, relation }: { title: string; relation: WuyunliuqiRelationCopyModel }) => (
+  <>
+    <hr />
+    <header className={styles.heading}>
+      <h4>{title}</h4>
+      <strong>{[relation.relation, relation.term, relation.keyword].join("｜")}</strong>
+    </header>
+    <Paragraphs text={relation.text} />
+  </>
+);
+
+/** A sentence of today, and below it the old book. */
+const Paragraphs = ({ text }: { text: string }) => (
+  <div className={styles.paragraphs}>
+    {text.split("\n").map((line) => (
+      <p key={line}>{line}</p>
+    ))}
+  </div>
+);

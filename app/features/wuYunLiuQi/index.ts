@@ -1,0 +1,2 @@
+export { BirthAndNow } from "./BirthAndNow.ts";
+export { WuyunliuqiInfoSection } from "./WuyunliuqiInfoSection.tsx";
