@@ -25,8 +25,10 @@ const load = async () => {
   return { reader, jpeg };
 };
 
-/** A picture that is nothing but long would keep all others waiting. */
+/** A picture that is nothing but long, or full of words, would keep all others waiting. */
 const MOST_PIECES = 100;
+/** Five for each of 200 births. */
+const MOST_TEXTS = 1000;
 
 let loading: ReturnType<typeof load> | undefined;
 
@@ -53,6 +55,7 @@ async function read(file: Uint8Array): Promise<Reading> {
       };
       const found = (await tools.reader.recognize(piece)).flatMap((each) => foundText(each, top));
       texts.push(...found.filter(({ start: { y } }) => y >= from && y < to));
+      if (texts.length > MOST_TEXTS) return { failure: "unreadable" };
     }
     return { texts };
   } catch (error) {
