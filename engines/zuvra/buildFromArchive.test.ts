@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { pillarsNamed, readBirthTime } from "#engines/bazi/index.ts";
+import { yearlyItem } from "./flowItems.ts";
 import { buildFromArchive, type Config, getPalace, type ZiweiBirth } from "./index.ts";
 import { testConfig } from "./testConfig.ts";
 
@@ -35,9 +36,17 @@ test("the centre tells of the birth by the clock, by the sun and by the moon", (
   );
 });
 
-test("luck begins in the same year as beside the four pillars, also on the last day of one", () => {
-  const [first] = chartOf("2000-02-13 12:01", { gender: 1 }).baziDecadalItems;
-  expect(first).toEqual({ ganZhi: "丁丑", startYear: 2002, startAge: 3 });
+test.each([
+  // On the last day of a year that luck begins in, as beside the four pillars.
+  ["2000-02-13 12:01", 1, "丁丑 2002 3", 27],
+  ["1989-01-24 12:00", 0, "丙寅 1992 5", 39],
+  // Its lunar year is the one before that of its pillar.
+  ["1985-02-10 12:00", 0, "丁丑 1987 4", 43],
+])("ages of %s all count from its lunar year", (time, gender, decade, age) => {
+  const chart = chartOf(time, { gender });
+  const [first] = chart.baziDecadalItems;
+  expect(`${first?.ganZhi} ${first?.startYear} ${first?.startAge}`).toBe(decade);
+  expect(yearlyItem(chart, 2026).age).toBe(age);
 });
 
 test.each([

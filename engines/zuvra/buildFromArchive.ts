@@ -1,5 +1,4 @@
 import {
-  ageIn,
   type Birth,
   type BirthChart,
   birthChart,
@@ -81,17 +80,17 @@ export function buildFromArchive(
     birthTimeText: clockText(moment),
     lunarTimeText: `${lunarDay} ${EARTHLY_BRANCHES[chart.timeIndex]}时`,
     jieqiFourPillars: [pillars[0].getName(), pillars[1].getName(), pillars[2].getName(), pillars[3].getName()],
-    baziDecadalItems: baziDecadalItems(baziChart, birth.gender),
+    baziDecadalItems: baziDecadalItems(baziChart, birth.gender, chart.lunarDate.year),
   };
 }
 
-/** The first eight periods, as the four pillars have them. */
-const baziDecadalItems = (birth: BirthChart, gender: number): readonly ZiweiBaziDecadalItemVM[] =>
+/** The first eight periods of the four pillars. Here ages count from the lunar year of the birth, as all others do. */
+const baziDecadalItems = (birth: BirthChart, gender: number, firstYear: number): readonly ZiweiBaziDecadalItemVM[] =>
   luckOf(birth, gender)
     .periods.filter(({ isSmall }) => !isSmall)
     .slice(0, 8)
     .map(({ pillar, startYear }) => ({
       ganZhi: pillar.getName(),
       startYear,
-      startAge: ageIn(startYear, birth),
+      startAge: startYear - firstYear + 1,
     }));

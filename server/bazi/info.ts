@@ -9,6 +9,7 @@ import {
   elementOfCharacter,
   elementsOf,
   lifeGua,
+  OLDEST,
   palacesOf,
   pillarColumn,
   runningYear,
@@ -35,7 +36,7 @@ export const info = new Hono<Env>().get("/member/archive/info/:id", member, inpu
   return ok<ArchiveInfo>(c, {
     name: record.name,
     gender: record.gender,
-    age: String(Math.max(1, ageIn(runningYear(c.var.now()), chart))),
+    age: ageText(ageIn(runningYear(c.var.now()), chart)),
     ...birthFacts(record, chart, config, c.var.script),
     ...pillarFacts(chart, config),
     ...elementsOf(chart.pillars),
@@ -44,6 +45,8 @@ export const info = new Hono<Env>().get("/member/archive/info/:id", member, inpu
     nameWxList: Array.from(record.name, (text) => ({ text, wuxing: elementOfCharacter(text) })),
   });
 });
+
+const ageText = (age: number) => (age > OLDEST ? undefined : String(Math.max(1, age)));
 
 const PLACES = ["nian", "yue", "ri", "shi"];
 

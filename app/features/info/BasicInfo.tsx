@@ -20,7 +20,7 @@ export const BasicInfo = observer(function BasicInfo({ record, info }: BasicInfo
     <dl className={styles.card}>
       <div className={styles.summary}>
         {gender !== undefined && <Fact label={t("性别：")} value={gender === 0 ? t("男") : t("女")} />}
-        {!isMingRen && <Fact label={t("年龄：")} value={`${age ?? ""}${t("岁")}`} />}
+        {!isMingRen && age && <Fact label={t("年龄：")} value={`${age}${t("岁")}`} />}
         <Fact label={t("生肖：")} value={shengxiao} />
       </div>
       <div className={styles.rows}>

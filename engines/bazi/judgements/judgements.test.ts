@@ -39,9 +39,15 @@ test.each([
     "甲寅 丁卯 甲辰 丁卯",
     { nianGanScore: 0, yueGanScore: 0, shiGanScore: 0, nianZhiScore: 0, yueZhiScore: 0, riZhiScore: 0, shiZhiScore: 0 },
     "强",
-    64,
+    76,
   ],
   ["癸卯 乙卯 甲寅 乙亥", { congQiangRange: "101-100" }, "强", 100],
+  // Branches that have joined the month's help or drain the day together, whatever the pattern goes by.
+  ["乙亥 己丑 壬子 辛亥", {}, "强", 68],
+  ["乙亥 己丑 壬子 辛亥", { qiangRuoType: 2 }, "偏强", 68],
+  ["癸亥 己未 戊戌 乙卯", {}, "弱", 24],
+  ["癸亥 己未 戊戌 乙卯", { qiangRuoType: 3 }, "弱", 24],
+  ["甲子 壬申 甲辰 甲子", { geJuConfig: { ...patternRules, yueLingSanHeBianGe: 0 } }, "从强", 100],
 ])("%s with %o is %s", (pillars, rules, strength, score) => {
   expect(judge(pillars, rules)).toMatchObject({ qiangRuo: strength, score });
 });
@@ -66,8 +72,11 @@ test.each([
   ["丁卯 癸未 庚寅 乙酉", "正财格", "土金水木火", wei({ benBuTouZhongYuTou: 2 })],
   ["丙午 癸未 庚午 壬午", "正印格", "土金水木火", wei({})],
   ["丙午 癸未 庚午 壬午", "正官格", "土金水木火", wei({ cangGanBuTou: 2 })],
-  ["甲子 壬申 甲辰 甲子", "偏印格", "木水火金土", {}],
-  ["甲子 壬申 甲辰 甲子", "七杀格", "木水火金土", { yueLingSanHeBianGe: 0 }],
+  ["甲子 壬申 甲辰 甲子", "从强格", "水木火土金", {}],
+  ["乙亥 己丑 壬子 辛亥", "建禄格", "火土木金水", {}],
+  ["乙卯 癸未 甲戌 乙亥", "曲直格", "水木火土金", {}],
+  ["癸亥 己未 戊戌 乙卯", "正官格", "火土金水木", {}],
+  ["癸亥 己未 戊戌 乙卯", "建禄格", "火土金水木", { yueLingSanHeBianGe: 0 }],
 ])("%s has the pattern %s and the roles %s, by %o", (pillars, geJu, roles, changes) => {
   expect(judge(pillars, { geJuConfig: { ...patternRules, ...changes } })).toMatchObject({ geJu, roles });
 });

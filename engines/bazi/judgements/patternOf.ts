@@ -1,7 +1,7 @@
-import { EarthBranch, type HeavenStem } from "#engines/kairal/index.ts";
+import type { HeavenStem } from "#engines/kairal/index.ts";
 import type { FourPillars } from "../birth/fourPillars.ts";
 import { elementOfGroup, groupOf } from "../chart/tenGodGroups.ts";
-import { BRANCH_GROUPS } from "../relations/relationTables.ts";
+import { groupOfMonth } from "./groupOfMonth.ts";
 import { isStrong, leaderOf, type Standing } from "./Standing.ts";
 import { pointsOf } from "./tenGodWeights.ts";
 
@@ -81,26 +81,13 @@ function ownGroup(pillars: FourPillars): string | undefined {
   if (element.getName() === "土")
     return branches.every((branch) => branch.getElement().equals(element)) ? branches.join("") : undefined;
   const group = groupOfMonth(pillars);
-  return group?.middle.getElement().equals(element) ? group.members : undefined;
-}
-
-/** Three branches that stand together, the month's among them. Four branches never make two such groups. */
-function groupOfMonth(pillars: FourPillars) {
-  const branches = pillars.map((pillar) => pillar.getEarthBranch().getName());
-  const isComplete = ([members]: readonly [string, string]) =>
-    members.includes(branches[1] as string) && [...members].every((member) => branches.includes(member));
-  for (const kind of ["三合", "三会"] as const) {
-    const [members] = BRANCH_GROUPS[kind].find(isComplete) ?? [];
-    // The middle one of the three has the element of the whole.
-    if (members) return { kind, members, middle: EarthBranch.fromName(members.charAt(1)) };
-  }
-  return undefined;
+  return group?.element.equals(element) ? group.members : undefined;
 }
 
 function transformation(pillars: FourPillars, rules: PatternRules): JudgedPattern | undefined {
   const group = groupOfMonth(pillars);
   if (!group || rules[group.kind === "三合" ? "yueLingSanHeBianGe" : "yueLingSanHuiBianGe"] !== 1) return undefined;
-  const element = group.middle.getElement();
+  const { element } = group;
   const stem = showing(pillars).find((each) => each.getElement().equals(element));
   return named(
     pillars,

@@ -66,7 +66,8 @@ test("every year of life belongs to one of ten periods, and the small luck goes 
     const chart = charted(text(minuteOf(beijing.season) + i * 97_531));
     const luck = luckOf(chart, i % 2);
     const years = luck.periods.flatMap((period) => luckYears(chart, luck, period));
-    const first = chart.season.year;
+    const first = years[0]?.year ?? 0;
+    expect(years[0]?.pillar).toEqual(chart.pillars[0]);
     expect(luck.periods).toHaveLength(10);
     expect(years.map(({ year, age }) => year - age)).toEqual(years.map(() => first - 1));
     expect(years.map(({ year }) => year)).toEqual(years.map((_, place) => first + place));
@@ -74,12 +75,19 @@ test("every year of life belongs to one of ten periods, and the small luck goes 
   }
 });
 
-test("the first year of life is that of the calendar at the place, though it may be over in Beijing", () => {
-  const clock = readBirthTime("2000-12-31 20:00", false);
-  const chart = birthChart({ clock, zone: "America/New_York", summerTime: true, trueSolarTime: false }, usual);
+test.each([
+  ["2001-01-10 12:00", "2000庚辰 1岁 己未", "2009庚寅 10岁", 27],
+  ["1989-01-24 12:00", "1988戊辰 1岁 辛未", "1992丙寅 5岁", 39],
+  ["1985-02-10 12:00", "1985乙丑 1岁 辛巳", "1987丁丑 3岁", 42],
+])("the year pillar of %s names the first year of life", (time, first, decade, age) => {
+  const chart = charted(time);
   const luck = luckOf(chart, 0);
-  const [first] = luck.periods.flatMap((period) => luckYears(chart, luck, period));
-  expect(first).toMatchObject({ year: 2000, age: 1 });
+  const years = luck.periods.flatMap((period) => luckYears(chart, luck, period));
+  const [birth] = years;
+  const start = years.find(({ luck, smallLuck }) => luck !== smallLuck);
+  expect(`${birth?.year}${birth?.pillar} ${birth?.age}岁 ${birth?.smallLuck}`).toBe(first);
+  expect(`${start?.year}${start?.luck} ${start?.age}岁`).toBe(decade);
+  expect(years.find(({ year }) => year === 2026)?.age).toBe(age);
 });
 
 describe("from years down to minutes", () => {

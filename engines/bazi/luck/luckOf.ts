@@ -2,6 +2,7 @@ import type { SixtyCycle } from "#engines/kairal/index.ts";
 import type { WallTime } from "#engines/localTime/index.ts";
 import { minuteOf, timeOfMinute } from "../birth/beijingMinutes.ts";
 import type { BirthChart } from "../birth/birthChart.ts";
+import { chartedYear } from "../birth/chartedYear.ts";
 import { monthOf, pillarOfYear, startOfMonth, termOfMonth, yearOfMonth } from "../birth/solarMonths.ts";
 import { runsForward } from "./runsForward.ts";
 
@@ -23,7 +24,7 @@ export interface Luck {
   readonly qiYun: string;
   /** 逢丙、辛年清明后4天: when one period hands over to the next. */
   readonly jiaoYun: string;
-  /** Ten of them, without a gap from the year of the birth on. */
+  /** Ten of them, without a gap from the year on that the year pillar names. */
   readonly periods: readonly LuckPeriod[];
 }
 
@@ -36,14 +37,14 @@ const WAIT = (365.2422 * 1440) / MINUTES_OF_YEAR;
 const COLUMNS = 10;
 
 /** The luck of a whole life. It begins later the further the birth lies from the solar term that it runs to. */
-export function luckOf(chart: Pick<BirthChart, "clock" | "pillars" | "season">, gender: number): Luck {
+export function luckOf(chart: Pick<BirthChart, "pillars" | "season">, gender: number): Luck {
   const [year, month] = chart.pillars;
   const forward = runsForward(year, gender);
   const birth = minuteOf(chart.season);
   const birthMonth = monthOf(birth);
   const distance = forward ? startOfMonth(birthMonth + 1) - birth : birth - startOfMonth(birthMonth);
   const start = birth + Math.round(distance * WAIT);
-  const birthYear = chart.clock.year;
+  const birthYear = chartedYear(chart);
   const firstYear = timeOfMinute(start).year;
 
   const small: LuckPeriod[] =

@@ -1,5 +1,6 @@
 import type { SixtyCycle } from "#engines/kairal/index.ts";
 import type { BirthChart } from "../birth/birthChart.ts";
+import { chartedYear } from "../birth/chartedYear.ts";
 import { pillarOfYear } from "../birth/solarMonths.ts";
 import { type Luck, type LuckPeriod, smallLuck } from "./luckOf.ts";
 import { runningYear } from "./runningYear.ts";
@@ -14,11 +15,15 @@ export interface LuckYear {
   readonly luck: SixtyCycle;
 }
 
-/** 1 in the year of the birth, by the calendar at the birthplace. */
-export const ageIn = (year: number, { clock }: Pick<BirthChart, "clock">): number => year - clock.year + 1;
+/** Whoever would be older is not alive any more. */
+export const OLDEST = 120;
+
+/** 1 in the year that the year pillar names, so before 立春 it is that of the last one. */
+export const ageIn = (year: number, chart: Pick<BirthChart, "pillars" | "season">): number =>
+  year - chartedYear(chart) + 1;
 
 export function luckYears(
-  chart: Pick<BirthChart, "clock" | "pillars">,
+  chart: Pick<BirthChart, "pillars" | "season">,
   luck: Luck,
   { pillar, isSmall, startYear, endYear }: LuckPeriod,
 ): LuckYear[] {
@@ -31,7 +36,7 @@ export function luckYears(
 }
 
 /** The year that runs at a moment. Before all luck that is its first one, after all the last. */
-export function presentLuckYear(chart: Pick<BirthChart, "clock" | "pillars">, luck: Luck, now: number): LuckYear {
+export function presentLuckYear(chart: Pick<BirthChart, "pillars" | "season">, luck: Luck, now: number): LuckYear {
   const [first, last] = [luck.periods[0] as LuckPeriod, luck.periods.at(-1) as LuckPeriod];
   const year = Math.min(Math.max(runningYear(now), first.startYear), last.endYear);
   const period = luck.periods.find(({ endYear }) => year <= endYear) ?? last;
