@@ -64,6 +64,8 @@ function collectMarked(node: SyntaxNode, found: Set<string>, report: (unmarked: 
 function* textsIn(node: SyntaxNode | undefined): Generator<string> {
   if (!node) return;
   if (node.type === "Literal" && isChinese(node.value)) yield node.value;
+  // Tables often have their names as keys.
+  if (node.type === "Identifier" && isChinese(node.name)) yield node.name;
   if (node.type === "TemplateElement" && isChinese((node.value as { cooked: string }).cooked)) {
     yield (node.value as { cooked: string }).cooked;
   }

@@ -6,13 +6,12 @@ import { t, text } from "#app/core/i18n/t.ts";
 import { Latest } from "#app/core/latest.ts";
 import { locator } from "#app/core/locator.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
-import { zhengyuFlow } from "#app/features/zhengyu/recorded/recordedChart.ts";
 import { platform } from "#app/platform/platform.ts";
 import { showTimePickerDialog } from "#app/records/timePicker/showTimePickerDialog.tsx";
 import type { ZhengyuArchive } from "#contract/ZhengyuArchive.ts";
 import { clockText, minuteAt, timeOfMinute } from "#engines/bazi/index.ts";
 import { timeText, type WallTime } from "#engines/localTime/index.ts";
-import type { ZhengyuChart, ZhengyuFlow, ZhengyuRules } from "#engines/zhengyu/index.ts";
+import { type ZhengyuChart, type ZhengyuFlow, type ZhengyuRules, zhengyuFlow } from "#engines/zhengyu/index.ts";
 import { chartOfRecord, rulesOf } from "./chartOfRecord.ts";
 import { type Step, stepped } from "./laterMoment.ts";
 import { placeText } from "./placeText.ts";
@@ -149,6 +148,7 @@ export class ZhengyuTabState implements DetailTab {
 
   private take(archive: ZhengyuArchive) {
     this.archive = archive;
+    this.record.hourUnknown = archive.hourUnknown;
     this.record.hourUnknown = archive.hourUnknown;
     this.offsetHour = 0;
     this.selected = undefined;

@@ -1,10 +1,9 @@
-import { zhengyuChart } from "#app/features/zhengyu/recorded/recordedChart.ts";
 import { platform } from "#app/platform/platform.ts";
 import { birthOf } from "#contract/birthOf.ts";
 import type { SettingConfig } from "#contract/settings/SettingConfig.ts";
 import type { ZhengyuArchive } from "#contract/ZhengyuArchive.ts";
 import { later } from "#engines/localTime/index.ts";
-import type { ZhengyuBirth, ZhengyuChart, ZhengyuRules } from "#engines/zhengyu/index.ts";
+import { type ZhengyuBirth, type ZhengyuChart, type ZhengyuRules, zhengyuChart } from "#engines/zhengyu/index.ts";
 
 export const rulesOf = ({ pz, xianshi, zwMingGong }: SettingConfig): ZhengyuRules => {
   const { 升顶, 福点, 区分夜福点 } = xianshi;

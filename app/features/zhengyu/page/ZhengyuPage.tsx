@@ -27,19 +27,21 @@ export const ZhengyuPage = observer(function ZhengyuPage({ tab }: { tab: Zhengyu
     else if (settings.xianshi.十二宫解读) void showHouse(chart, (showsFlow ? flow : chart).stars, tapped.house);
   };
   return (
-    <div className={styles.page}>
-      <div className={styles.sky}>
-        <div className={styles.wheel}>
-          <Wheel tab={tab} shown={shown} onTap={tap} />
-          <WheelInWords shown={shown} onTap={tap} />
+    <div className={styles.room}>
+      <div className={styles.page}>
+        <div className={styles.sky}>
+          <div className={styles.wheel}>
+            <Wheel tab={tab} shown={shown} onTap={tap} />
+            <WheelInWords shown={shown} onTap={tap} />
+          </div>
+          <WheelBar tab={tab} shown={shown} />
         </div>
-        <WheelBar tab={tab} shown={shown} />
-      </div>
-      <div className={styles.cards}>
-        {tab.hasFailed && <FailedReload onRetry={load} />}
-        <BirthCard tab={tab} shown={shown} />
-        {tab.showsFlow && <LaterCard tab={tab} />}
-        <WordTabs tab={tab} />
+        <div className={styles.cards}>
+          {tab.hasFailed && <FailedReload onRetry={load} />}
+          <BirthCard tab={tab} shown={shown} />
+          {tab.showsFlow && <LaterCard tab={tab} />}
+          <WordTabs tab={tab} />
+        </div>
       </div>
     </div>
   );

@@ -1,4 +1,4 @@
-import { t } from "#app/core/i18n/t.ts";
+import { t, text } from "#app/core/i18n/t.ts";
 import { clockText } from "#engines/bazi/index.ts";
 import type { WallTime } from "#engines/localTime/index.ts";
 import { elementOfStar, luminaryOf, type Spot } from "#engines/zhengyu/index.ts";
@@ -81,7 +81,7 @@ function upperRight({ chart, settings }: ShownWheel): Mark[] {
   const ofDegree = relations[luminaryOf(degree.mansion)] ?? [];
   const ofPalace = relations[elementOfStar(governors[life.palace].star)] ?? [];
   const row = (y: number, label: string, texts: readonly string[]) =>
-    [label, ...texts].map((text, i) => write(t(text), { x: 389 + 25 * i, y }, 22, "textPrimary", { weight: 700 }));
+    [label, ...texts].map((each, i) => write(t(each), { x: 389 + 25 * i, y }, 22, "textPrimary", { weight: 700 }));
   const rows = (y: number, label: string, stars: readonly string[]) => [
     ...row(
       y,
@@ -97,9 +97,9 @@ function upperRight({ chart, settings }: ShownWheel): Mark[] {
   return [
     cornerLine("right", -494, `${t("安身")} ${spotText(body)}`),
     cornerLine("right", -464, `${t("立命")} ${spotText(life)}`),
-    ...row(-434, "", ["难", "仇", "恩", "用"]),
-    ...rows(-404, "度", ofDegree),
-    ...rows(-349, "宫", ofPalace),
+    ...row(-434, "", [text("难"), text("仇"), text("恩"), text("用")]),
+    ...rows(-404, text("度"), ofDegree),
+    ...rows(-349, text("宫"), ofPalace),
   ].filter((mark) => mark.kind !== "text" || mark.text);
 }
 

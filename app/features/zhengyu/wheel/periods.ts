@@ -1,5 +1,5 @@
 import { polar } from "#app/widgets/drawing/geometry.ts";
-import { scaleOf } from "../recorded/scaleOf.ts";
+import { scaleOf } from "#engines/zhengyu/index.ts";
 import { angleOf, scaleAngle } from "./angles.ts";
 import { type Mark, spoke, write } from "./Mark.ts";
 import type { ShownWheel } from "./ShownWheel.ts";
