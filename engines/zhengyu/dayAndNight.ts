@@ -1,6 +1,7 @@
 import { type Horizon, instantOf, isSunUp, risesAfter } from "#engines/astronomy/index.ts";
 import { later, type WallTime } from "#engines/localTime/index.ts";
-import type { ZhengyuChart } from "./ZhengyuChart.ts";
+import type { Branch } from "./names.ts";
+import type { Spot, ZhengyuChart } from "./ZhengyuChart.ts";
 import type { ZhengyuRules } from "./ZhengyuRules.ts";
 
 const HOUR = 3_600_000;
@@ -31,3 +32,7 @@ export function isBornByDay({ moment, beijing, pillars }: Times, horizon: Horizo
   const pastMiddle = ((hoursOf(moment) + 1) % 2) - 1;
   return isSunUp(instantOf(zhouye === 1 ? later(beijing, -pastMiddle * HOUR) : beijing), horizon);
 }
+
+/** Where the luminary of a birth stands: the Sun by day, the Moon by night. */
+export const luminaryPalace = ({ stars, isDay }: Pick<ZhengyuChart, "stars" | "isDay">): Branch =>
+  (stars.find(({ name }) => name === (isDay ? "日" : "月")) as Spot).palace;

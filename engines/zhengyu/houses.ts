@@ -1,6 +1,6 @@
 import { eclipticAt, obliquity, toDegrees, toRadians, turned } from "#engines/astronomy/index.ts";
 import { modulo } from "#engines/modulo.ts";
-import { HOUSES, type HouseName, PALACES } from "./names.ts";
+import { type Branch, HOUSES, type HouseName, PALACES } from "./names.ts";
 import type { House, Spot, ZhengyuChart } from "./ZhengyuChart.ts";
 import type { ZhengyuRules } from "./ZhengyuRules.ts";
 
@@ -25,7 +25,7 @@ export function housesOf(life: Spot, rules: ZhengyuRules, t: number): House[] {
 export function houseFinder({ life, rules }: Pick<ZhengyuChart, "life" | "rules">, t: number) {
   const lifePalace = PALACES.indexOf(life.palace);
   const middle = rules.gongzhi === 1 ? lifeOnEquator(life, rules, t) : 0;
-  return ({ palace, rightAscension }: Pick<Spot, "palace"> & { readonly rightAscension: number }): HouseName => {
+  return (palace: Branch, rightAscension: number): HouseName => {
     const house =
       rules.gongzhi === 1 ? modulo(rightAscension - middle + 15, 360) / 30 : PALACES.indexOf(palace) - lifePalace;
     return HOUSES[modulo(Math.floor(house), 12)] as HouseName;

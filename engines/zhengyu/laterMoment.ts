@@ -3,14 +3,14 @@ import { fourPillars, lunarDayOf, minuteOf } from "#engines/bazi/index.ts";
 import type { WallTime } from "#engines/localTime/index.ts";
 import type { Lunar } from "#engines/lunar_calendar/index.ts";
 import { modulo } from "#engines/modulo.ts";
+import { luminaryPalace } from "./dayAndNight.ts";
 import { fromPalaces, spotAt, toPalaces, widthOf } from "./frame.ts";
-import { houseFinder } from "./houses.ts";
 import { scaleOf } from "./lifePeriods.ts";
 import { BRANCHES, type Branch, PALACES, STARS } from "./names.ts";
-import { luminaryPalace } from "./natalChart.ts";
 import { shenshaOfBranches } from "./shensha.ts";
 import { skyOf } from "./skyOf.ts";
-import { labelsOf, transformationsOf, transformationTable } from "./transformations.ts";
+import { starsOf } from "./starsOf.ts";
+import { transformationsOf, transformationTable } from "./transformations.ts";
 import type { ZhengyuChart, ZhengyuFlow } from "./ZhengyuChart.ts";
 
 /** What a later moment in Beijing adds to a chart. */
@@ -19,18 +19,14 @@ export function zhengyuFlow(chart: ZhengyuChart, time: WallTime): ZhengyuFlow {
   const pillars = fourPillars(time, { ziShiWeiMing: rules.zishi, xinNianQiShi: 1 });
   const lunar = lunarDayOf(time, pillars);
   const birth = instantOf(chart.season).t;
-  const houseOf = houseFinder(chart, birth);
+  const sky = skyOf({ instant: instantOf(time), horizon, isDay, birth }, rules);
   const transformations = transformationsOf(pillars, life.palace, rules);
-  const natal = transformationsOf(chart.pillars, life.palace, rules);
   return {
     pillars,
     lunar,
-    stars: skyOf({ instant: instantOf(time), horizon, isDay, birth }, rules).map(({ name, motion, ...star }) => {
-      const spot = spotAt(chart, star.longitude);
-      return { name, motion, ...spot, house: houseOf({ ...star, ...spot }), labels: labelsOf(transformations, name) };
-    }),
+    stars: starsOf(sky, transformations, chart, birth),
     shensha: shenshaOfBranches(pillars, luminaryPalace(chart)),
-    table: transformationTable(natal, transformations, rules),
+    table: transformationTable(transformationsOf(chart.pillars, life.palace, rules), transformations, rules),
     // Nobody has an age before the birth.
     ...limitsOf(chart, minuteOf(time) < minuteOf(chart.season) ? chart : { moment: time, lunar, pillars }),
   };

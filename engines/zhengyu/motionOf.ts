@@ -1,4 +1,5 @@
-import { nearZero, obliquity, type Planet, placeOf, toDegrees, toRadians, turned } from "#engines/astronomy/index.ts";
+import { nearZero, obliquity, type Place, type Planet, placeOf, toDegrees, turned } from "#engines/astronomy/index.ts";
+import { modulo } from "#engines/modulo.ts";
 import type { Motion } from "./ZhengyuChart.ts";
 
 /** Speeds in degrees a day, the distance from a station in degrees, and within how many days that one must lie. */
@@ -18,43 +19,47 @@ const PACES: Readonly<Record<string, Pace>> = {
 };
 
 const DAY = 1 / 36525;
-const degreesBetween = (one: number, other: number) => Math.abs(nearZero(toRadians(one - other))) * (180 / Math.PI);
+/** Long enough to tell forward from back. */
+const MOMENT = DAY / 50;
 
-/** How a planet moves that stands so many degrees from the Sun. Luminaries and points have no such names. */
-export function motionOf(name: string, t: number, fromSun: number): Motion {
+/** The shorter way round. */
+export const degreesBetween = (one: number, other: number): number => 180 - Math.abs(modulo(one - other, 360) - 180);
+
+/** How a planet moves that is seen at a place, so many degrees from the Sun. Luminaries and points have no such names. */
+export function motionOf(name: string, place: Place, t: number, fromSun: number): Motion {
   const pace = PACES[name];
   if (!pace) return "";
   const planet = name as Planet;
-  const longitudeAt = (time: number) => toDegrees(placeOf(planet, time).longitude);
-  const longitude = longitudeAt(t);
-  const speed = degreesBetween(longitudeAt(t + DAY), longitude);
+  const degreesTo = (time: number) =>
+    degreesBetween(toDegrees(placeOf(planet, time).longitude), toDegrees(place.longitude));
+  const speed = degreesTo(t + DAY);
   const isSlow = speed <= pace.slow;
+  const isBack = isGoingBack(planet, t, place);
   if (isSlow) {
-    const station = stationNear(planet, t, pace.days * DAY);
-    if (station !== undefined && degreesBetween(longitudeAt(station), longitude) <= pace.atStation) return "留";
+    const station = stationNear(planet, t, pace.days * DAY, isBack);
+    if (station !== undefined && degreesTo(station) <= pace.atStation) return "留";
   }
-  if (advanceAt(planet, t) < 0) return "逆";
+  if (isBack) return "逆";
   if (isSlow) return "迟";
   if (speed >= pace.fast && speed < 2) return "速";
   return fromSun <= 3 ? "伏" : "";
 }
 
-/** By how much the right ascension grows around a time. */
-function advanceAt(planet: Planet, t: number): number {
+/** Almanacs tell it by the right ascension. */
+function isGoingBack(planet: Planet, t: number, place = placeOf(planet, t)): boolean {
   const tilt = obliquity(t);
-  const rightAscension = (time: number) => turned(placeOf(planet, time), tilt).longitude;
-  return nearZero(rightAscension(t + DAY / 20) - rightAscension(t - DAY / 20));
+  const next = placeOf(planet, t + MOMENT);
+  return nearZero(turned(next, tilt).longitude - turned(place, tilt).longitude) < 0;
 }
 
 /** When the planet turned last or turns next, if that is so near. */
-function stationNear(planet: Planet, t: number, reach: number): number | undefined {
-  const now = advanceAt(planet, t);
+function stationNear(planet: Planet, t: number, reach: number, isBack: boolean): number | undefined {
   for (const side of [-reach, reach]) {
-    if (advanceAt(planet, t + side) * now > 0) continue;
+    if (isGoingBack(planet, t + side) === isBack) continue;
     let [same, beyond] = [t, t + side];
     while (Math.abs(beyond - same) > DAY / 10) {
       const middle = (same + beyond) / 2;
-      if (advanceAt(planet, middle) * now > 0) same = middle;
+      if (isGoingBack(planet, middle) === isBack) same = middle;
       else beyond = middle;
     }
     return (same + beyond) / 2;

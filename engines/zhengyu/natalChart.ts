@@ -1,21 +1,20 @@
 import { type Horizon, instantOf } from "#engines/astronomy/index.ts";
 import { beijingTime, birthChart, lunarDayOf } from "#engines/bazi/index.ts";
-import { isBornByDay, risesOf } from "./dayAndNight.ts";
-import { dignitiesOf } from "./dignities.ts";
+import { isBornByDay, luminaryPalace, risesOf } from "./dayAndNight.ts";
 import { spotAt } from "./frame.ts";
 import { frameOf } from "./frameOf.ts";
-import { houseFinder, housesOf } from "./houses.ts";
+import { housesOf } from "./houses.ts";
 import { bodyOf, lifeOf } from "./lifeAndBody.ts";
 import { childOf, periodsOf, yearGoneOf } from "./lifePeriods.ts";
 import { luckDecades } from "./luckDecades.ts";
-import { luminaryOf } from "./luminaryOf.ts";
-import type { Branch, StarName } from "./names.ts";
+import type { StarName } from "./names.ts";
 import { patternsOf } from "./patterns.ts";
 import { governorsOf } from "./schemes.ts";
 import { shenshaOfBranches } from "./shensha.ts";
 import { risingAt, skyOf } from "./skyOf.ts";
+import { natalStarsOf, starsOf } from "./starsOf.ts";
 import { placeAmongTerms, termsAround } from "./terms.ts";
-import { labelsOf, transformationsOf } from "./transformations.ts";
+import { transformationsOf } from "./transformations.ts";
 import type { Spot, ZhengyuBirth, ZhengyuChart } from "./ZhengyuChart.ts";
 import type { ZhengyuRules } from "./ZhengyuRules.ts";
 
@@ -41,28 +40,8 @@ export function zhengyuChart(birth: ZhengyuBirth, gender: number, rules: Zhengyu
   const ascendant = risingAt(instant, rules.liming === 4 ? { ...horizon, latitude: 0 } : horizon, rules);
   const life = lifeOf({ pillars, rises, sun, ascendant }, frame, rules);
 
-  const houseOf = houseFinder({ life, rules }, instant.t);
-  const transformations = transformationsOf(pillars, life.palace, rules);
-  const placed = sky.map(({ name, motion, ...star }) => {
-    const spot = spotAt(frame, star.longitude);
-    const house = houseOf({ ...star, ...spot });
-    return {
-      name,
-      motion,
-      ...spot,
-      house,
-      labels: labelsOf(transformations, name),
-      dignities: dignitiesOf(name, spot),
-    };
-  });
-  const companionsOf = ({ name, mansion }: { name: StarName; mansion: string }) =>
-    placed.filter((other) => ![name, "华"].includes(other.name) && luminaryOf(other.mansion) === luminaryOf(mansion));
-  const stars = placed.map((star) => ({
-    ...star,
-    companions: star.name === "华" ? [] : companionsOf(star).map(({ name }) => name),
-  }));
-
   const parts = { ...times, ...frame, gender, rules, lunar, life };
+  const stars = natalStarsOf(starsOf(sky, transformationsOf(pillars, life.palace, rules), parts, instant.t));
   const child = childOf(parts, sun);
   const spotOf = (name: StarName): Spot => spotAt(frame, name === "华" ? longitudeOf("孛") + 180 : longitudeOf(name));
   return {
@@ -83,7 +62,3 @@ export function zhengyuChart(birth: ZhengyuBirth, gender: number, rules: Zhengyu
     luck: luckDecades(parts),
   };
 }
-
-/** Where the luminary of a birth stands: the Sun by day, the Moon by night. */
-export const luminaryPalace = ({ stars, isDay }: Pick<ZhengyuChart, "stars" | "isDay">): Branch =>
-  (stars.find(({ name }) => name === (isDay ? "日" : "月")) as Spot).palace;

@@ -1,6 +1,8 @@
 import { expect, test } from "vitest";
+import { toDegrees } from "#engines/astronomy/index.ts";
 import { later, timeText, type WallTime } from "#engines/localTime/index.ts";
 import { BRANCHES, type Spot, type ZhengyuRules, zhengyuChart, zhengyuFlow } from "./index.ts";
+import { remainderAt } from "./remainders.ts";
 import { rulesInTest } from "./rulesInTest.ts";
 
 const at = (text: string): WallTime => {
@@ -120,6 +122,12 @@ test("houses of equal right ascension are centred on the degree of life", () => 
   expect(stars.map(({ name, house }) => name + house).join(" ")).toBe(
     "日福德 月官禄 水相貌 金迁移 火奴仆 木相貌 土福德 计相貌 罗奴仆 孛疾厄 炁田宅",
   );
+});
+
+test("the remainders of the year 2000", () => {
+  const rules = { ...rulesInTest, nanbei: 0 } as const;
+  const places = (["计", "罗", "孛", "炁"] as const).map((name) => toDegrees(remainderAt(name, 0, rules).longitude));
+  expect(places.map((degrees) => degrees.toFixed(4))).toEqual(["125.0407", "305.0407", "263.3494", "189.4052"]);
 });
 
 test("the points of the horizon and the outer planets stand behind the eleven", () => {

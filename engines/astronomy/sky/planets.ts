@@ -23,23 +23,24 @@ const seriesOf = remembered((text: string) => text.split("\n\n\n").map(readSerie
 
 type Point = readonly [x: number, y: number, z: number];
 
-const sizeAt = (series: Series | undefined, t: number) => (series ? sumAt(series, t / 10, -1) * 1e-8 : 0);
+/** From `n` terms of a series (−1: all). */
+const sizeAt = (series: Series | undefined, t: number, n: number) => (series ? sumAt(series, t / 10, n) * 1e-8 : 0);
 
 function pointOf(longitude: number, latitude: number, distance: number): Point {
   const across = distance * Math.cos(latitude);
   return [across * Math.cos(longitude), across * Math.sin(longitude), distance * Math.sin(latitude)];
 }
 
-function earthAt(t: number): Point {
+function earthAt(t: number, n: number): Point {
   const [latitude, distance] = seriesOf(texts.EARTH);
-  return pointOf(eLon(t, -1), sizeAt(latitude, t), sizeAt(distance, t));
+  return pointOf(eLon(t, n), sizeAt(latitude, t, n), sizeAt(distance, t, n));
 }
 
 /** As seen from the Earth's centre. */
-function seenAt(planet: Planet, t: number): Point {
+function seenAt(planet: Planet, t: number, n: number): Point {
   const [longitude, latitude, distance] = seriesOf(TEXTS[planet]);
-  const [x, y, z] = pointOf(sizeAt(longitude, t), sizeAt(latitude, t), sizeAt(distance, t));
-  const [earthX, earthY, earthZ] = earthAt(t);
+  const [x, y, z] = pointOf(sizeAt(longitude, t, n), sizeAt(latitude, t, n), sizeAt(distance, t, n));
+  const [earthX, earthY, earthZ] = earthAt(t, n);
   return [x - earthX, y - earthY, z - earthZ];
 }
 
@@ -51,6 +52,8 @@ const LIGHT = 1.5812507408869359e-7;
  * left, which also allows for the way in which the moving Earth meets it.
  */
 export function planetAt(planet: Planet, t: number): Place {
-  const [x, y, z] = seenAt(planet, t - LIGHT * Math.hypot(...seenAt(planet, t)));
+  // A thousandth of the distance is half a second, in which no planet moves to speak of.
+  const distance = Math.hypot(...seenAt(planet, t, 10));
+  const [x, y, z] = seenAt(planet, t - LIGHT * distance, -1);
   return { longitude: Math.atan2(y, x), latitude: Math.atan2(z, Math.hypot(x, y)) };
 }
