@@ -36,7 +36,7 @@ const naYin = { nianNaYin: "年纳音", riNaYin: "日纳音" };
 /** What a composite compares, in the order in which it is told. */
 export type Dimension = keyof typeof important | keyof typeof pillars | keyof typeof naYin;
 
-interface Section {
+export interface Section {
   readonly title: string;
   readonly dimensions: readonly (readonly [Dimension, label: string])[];
 }

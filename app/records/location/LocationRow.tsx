@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
 import { AppCheckbox } from "#app/widgets/choices/AppCheckbox.tsx";
+import { Unseen } from "#app/widgets/Unseen.tsx";
 import styles from "./LocationRow.module.css";
 
 /** A place that counts when the user wants it to. */
@@ -34,7 +35,7 @@ export const LocationRow = observer(function LocationRow({
   return (
     <div className={styles.row}>
       <AppCheckbox value onChanged={() => location.toggle()} topOffset={0} spacing={0}>
-        <span className={styles.unseen}>{label}</span>
+        <Unseen>{label}</Unseen>
       </AppCheckbox>
       <button type="button" className={styles.place} data-key="place" onClick={() => location.choose()}>
         <span className={styles.text}>{text}</span>

@@ -1,9 +1,7 @@
 import { observer } from "mobx-react-lite";
-import type { CSSProperties } from "react";
-import { tWords } from "#app/core/i18n/tWords.ts";
-import { getWxColor } from "#app/core/theme/elementColors.ts";
 import type { GanZhiRelation } from "#contract/baseChart.ts";
 import styles from "./GanZhiRelationLines.module.css";
+import { RelationName } from "./RelationName.tsx";
 
 interface GanZhiRelationLinesProps {
   relations: readonly GanZhiRelation[];
@@ -22,7 +20,7 @@ const REACH = 9;
 const DASHED = 2;
 const HIDDEN = 3;
 
-/** The relations of a row of stems or branches, a line each, beside the column of the labels. */
+/** The relations of a row of stems or branches, a line each, beside the column of the labels, which is `--labels` wide. */
 export const GanZhiRelationLines = observer(function GanZhiRelationLines(props: GanZhiRelationLinesProps) {
   const { columns, direction, heErBuHuaType } = props;
   const lookOf = ({ heErBuHua }: GanZhiRelation) => (heErBuHua === 1 ? heErBuHuaType : 1);
@@ -39,23 +37,10 @@ export const GanZhiRelationLines = observer(function GanZhiRelationLines(props: 
         <path className={styles.dashed} d={lines(true)} />
       </svg>
       {shown.map(({ relation, indexList }, row) => {
-        const element = /[金木水火土]$/.exec(relation)?.[0];
         const middle = (Math.min(...indexList) + Math.max(...indexList) + 1) / 2;
         const place = { top: ROW * row, left: `${(100 * middle) / columns}%` };
-        return (
-          <span
-            // biome-ignore lint/suspicious/noArrayIndexKey: a new line takes the place of the old one
-            key={row}
-            className={styles.name}
-            data-element={element !== undefined}
-            style={{ ...place, "--element": element && getWxColor(element) } as CSSProperties}
-          >
-            {Array.from(tWords(relation), (character, place) => (
-              // biome-ignore lint/suspicious/noArrayIndexKey: as above
-              <b key={place}>{character}</b>
-            ))}
-          </span>
-        );
+        // biome-ignore lint/suspicious/noArrayIndexKey: a new line takes the place of the old one
+        return <RelationName key={row} relation={relation} place={place} />;
       })}
     </div>
   );

@@ -1,0 +1,89 @@
+import { compareStructural, makeAutoObservable, reaction } from "mobx";
+import { ShownRecord } from "#app/charts/detail/ShownRecord.ts";
+import { locator } from "#app/core/locator.ts";
+import type { Page } from "#app/core/Page.ts";
+import { SettingController } from "#app/core/settings/SettingController.ts";
+import { chartSystems, type Mode, SystemChart } from "#app/features/detail/index.ts";
+import type { ComparisonRecord } from "#contract/comparison.ts";
+import { GONE } from "#contract/HttpResult.ts";
+import { ComparisonApi } from "../ComparisonApi.ts";
+
+type People = ComparisonRecord["archiveDetailList"];
+
+/** The charts of several people, one in sight. What was shown once stays as it was left. */
+export class ChartsPageState {
+  people: People | undefined;
+  hasFailed = false;
+  mode: Mode = "bazi";
+  /** The place of the person whose chart is in sight. */
+  place = 0;
+  /** By system and person, made when they are first shown. */
+  charts: ReadonlyMap<string, SystemChart> = new Map();
+  private readonly records = new Map<string, ShownRecord>();
+  private readonly settings = locator.get(SettingController);
+  private readonly stopFollowing = reaction(
+    () => this.settings.config,
+    () => this.followSettings(),
+    { equals: compareStructural },
+  );
+
+  constructor(
+    private readonly page: Page,
+    private readonly id: string,
+  ) {
+    makeAutoObservable(this, {}, { deep: false });
+    void this.load();
+  }
+
+  /** Nothing for somebody whose birth is deleted. */
+  get chart(): SystemChart | undefined {
+    return this.archiveId === undefined ? undefined : this.charts.get(`${this.mode}|${this.archiveId}`);
+  }
+
+  readonly load = async () => {
+    this.hasFailed = false;
+    const { code, msg, data } = await ComparisonApi.getMultiPanDetail(this.id);
+    if (code === GONE) this.page.missing = msg;
+    this.hasFailed = !data;
+    this.people = data?.archiveDetailList;
+    if (this.page.isOpen) this.show();
+  };
+
+  changeMode(mode: Mode) {
+    this.chart?.hide();
+    this.mode = mode;
+    this.show();
+  }
+
+  selectPerson(place: number) {
+    this.chart?.hide();
+    this.place = place;
+    this.show();
+  }
+
+  dispose() {
+    this.stopFollowing();
+    for (const chart of this.charts.values()) chart.dispose();
+  }
+
+  private get archiveId(): string | undefined {
+    return this.people?.[this.place]?.archiveId;
+  }
+
+  private show() {
+    const { archiveId, mode } = this;
+    if (archiveId === undefined) return;
+    if (!this.chart) {
+      const record = this.records.get(archiveId) ?? new ShownRecord(archiveId);
+      this.records.set(archiveId, record);
+      const tab = mode === "bazi" ? this.settings.config.paiPanEnter : 0;
+      this.charts = new Map(this.charts).set(`${mode}|${archiveId}`, new SystemChart(record, chartSystems[mode], tab));
+    }
+    void this.chart?.show();
+  }
+
+  /** The chart in sight sees to itself. Those of the others load anew when they are shown next. */
+  private followSettings() {
+    for (const [archiveId, record] of this.records) if (archiveId !== this.archiveId) record.settingsChanged();
+  }
+}
