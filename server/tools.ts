@@ -20,6 +20,7 @@ const all: readonly DiscoverToolModel[] = [
   page("奇门遁甲", "gongju_qimen_icon", "/qimen/index"),
   page("六爻", "gongju_liuyao_icon", "/liuyao/index"),
   page("五运六气", "gongju_wuyun_icon", "/wuyunliuqi"),
+  page("灵龟八法", "gongju_linggui_icon", "/linggui"),
 ];
 
 export const tools = new Hono<Env>().get("/tool/info/all", (c) =>

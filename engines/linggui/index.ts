@@ -1,1 +1,1 @@
-export { acupointsOf } from "./acupointsOf.ts";
+export { ACUPOINTS, acupointsOf } from "./acupointsOf.ts";
