@@ -94,7 +94,7 @@ function mansionStars(t: number, isEcliptic: boolean, older = false): number[] {
 
 /** How far fixed stars have moved on since the year for which the old tables hold. */
 const siderealShift = ({ year, month, day }: WallTime) =>
-  (year + (month - 1) / 12 + day / 365.25 - 2000.2222) * (50.288 / 3600);
+  (year + (month - 1) / 12 + day / 365.25 - 2000.2222) * PRECESSION_A_YEAR;
 
 /** 果老星宗 lets the Sun go through the solar terms at its own pace. */
 function unevenSun({ season }: FrameBirth, isEcliptic: boolean): number {
