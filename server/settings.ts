@@ -26,14 +26,25 @@ export const settings = new Hono<Env>()
     return ok(c, await configOf(c.var));
   });
 
-/** What a member has chosen. */
-export const settingsOf = async (member: Member): Promise<SettingConfig> =>
-  SettingConfig.fromJson(await configOf(member));
+/** What a member has chosen. Nearly every question begins with it, so it is read anew only when it has changed. */
+export async function settingsOf(member: Member): Promise<SettingConfig> {
+  const body = await bodyOf(member);
+  const key = `${member.member} ${body}`;
+  const config = known.get(key) ?? SettingConfig.fromJson(configIn(member, body));
+  if (known.size === 1000) known.clear();
+  known.set(key, config);
+  return config;
+}
+const known = new Map<string, SettingConfig>();
 
-/** The same as it is stored and sent; its id is the member's. */
-async function configOf({ store, member }: Member): Promise<ConfigMap> {
+/** The same as it is stored and sent. */
+const configOf = async (member: Member) => configIn(member, await bodyOf(member));
+
+const configIn = ({ member }: Member, body: string): ConfigMap => ({ id: member, ...JSON.parse(body) });
+
+async function bodyOf({ store, member }: Member): Promise<string> {
   const [stored] = await store.rows<{ body: string }>(sql`select body from config where member = ${member}`);
-  return { id: member, ...JSON.parse(stored?.body ?? initialBody) };
+  return stored?.body ?? initialBody;
 }
 
 /** Null takes a value away. */

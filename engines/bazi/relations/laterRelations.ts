@@ -35,9 +35,18 @@ export function yearRelations(
   const tips = XipanRelationUtil.calculate(pillars, YEAR);
   return {
     meetings: meetingsIn(tips),
-    tags: relationTags([...tips, ...XipanRelationUtil.calculate(pillars, LUCK)], pillars),
+    tags: relationTags([...tips, ...luckTips(birth, luck, pillars)], pillars),
   };
 }
+
+/** Ten years share their luck, and with it what that has to do with the birth. */
+function luckTips(birth: FourPillars, luck: SixtyCycle, pillars: ReadonlyMap<number, string>) {
+  const known = tipsOfLuck.get(birth) ?? new Map<number, XipanRelationTip[]>();
+  const tips = known.get(luck.index) ?? XipanRelationUtil.calculate(pillars, LUCK);
+  tipsOfLuck.set(birth, known.set(luck.index, tips));
+  return tips;
+}
+const tipsOfLuck = new WeakMap<FourPillars, Map<number, XipanRelationTip[]>>();
 
 const meetingsIn = (tips: readonly XipanRelationTip[]) =>
   ([1, 2] as const).flatMap((type): Meeting[] => {
