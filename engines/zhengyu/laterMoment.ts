@@ -54,10 +54,13 @@ function limitsOf(chart: ZhengyuChart, now: Now): Limits {
     flyingLimit: branchAt(lifeBranch + (FLIGHTS[rules.suishu === 0 ? age : Math.floor(exactAge)] ?? 0)),
     period: Math.floor(scale / 30),
     scale,
-    limit: spotAt(chart, fromPalaces(chart, PALACES.indexOf(life.palace) + 1 - scale / 30)),
+    limit: spotAt(chart, fromPalaces(chart, PALACES.indexOf(life.palace) + 1 - scale / 30 - HAIR)),
     touched: touchedAt(chart, scale),
   };
 }
+
+/** A limit comes from the end of each palace, and where one ends it is still in it. */
+const HAIR = 1e-9;
 
 const branchAt = (index: number) => BRANCHES[modulo(index, 12)] as Branch;
 

@@ -232,6 +232,7 @@ test("every birth makes a chart by any rules, and all that stands in it has a pl
       );
     }
     expect(Object.values(chart.shensha).flat(), what).toHaveLength(120);
+    expect(flow.limit.palace, what).toBe(chart.periods[flow.period]?.palace);
     const numbers = [flow.scale, flow.exactAge, chart.child.years, ...chart.periods.map(({ start }) => start)];
     expect(
       numbers.every((number) => number >= 0),
