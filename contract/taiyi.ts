@@ -8,14 +8,14 @@ const code = <const Code extends number>(...codes: Code[]) => tolerant.integer.p
 const flag = code(0, 1);
 
 /** 年记, 月记, 日记, 时记, 分记, 命法. */
-export const PanStyle = code(0, 1, 2, 3, 4, 5);
+const panStyle = code(0, 1, 2, 3, 4, 5);
 /** 统宗, 金镜, 淘金歌, 太乙局. */
-export const Algorithm = code(0, 1, 2, 3);
+const algorithm = code(0, 1, 2, 3);
 
 /** A moment to keep, and how it is charted. */
 export const TaiyiStartRequest = MomentRequest.extend({
-  panStyle: PanStyle,
-  algorithm: Algorithm,
+  panStyle,
+  algorithm,
   gender: flag,
   ziShiWeiMing: flag,
 });
@@ -30,8 +30,8 @@ export const TaiyiRecord = BirthFields.extend({
   time: tolerant.text,
   /** 1 when the sun over the place counts, not the clock. */
   zhenTaiYangShi: flag.catch(0),
-  panStyle: PanStyle.catch(3),
-  algorithm: Algorithm.catch(1),
+  panStyle: panStyle.catch(3),
+  algorithm: algorithm.catch(1),
   gender: flag.catch(0),
   ziShiWeiMing: flag.catch(0),
   /** What is asked about. */
@@ -46,10 +46,17 @@ const ownText = z.string().max(500, "最多500字");
 export const TaiyiTextRequest = z.object({ shiXiang: ownText, note: ownText }).partial();
 export type TaiyiTextRequest = z.infer<typeof TaiyiTextRequest>;
 
+/** A method in the address of a page. What is no code counts as missing. */
+export const TaiyiChoice = z.object({
+  panStyle: panStyle.optional().catch(undefined),
+  algorithm: algorithm.optional().catch(undefined),
+  gender: flag.optional().catch(undefined),
+});
+
 /** By which method, and how many hours later, a stored moment is read. */
 export const TaiyiReadingRequest = z.object({
-  panStyle: PanStyle,
-  algorithm: Algorithm,
+  panStyle,
+  algorithm,
   gender: flag,
   offsetHour: tolerant.integer.pipe(z.int().min(-100_000).max(100_000)),
 });

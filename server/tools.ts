@@ -19,6 +19,7 @@ const all: readonly DiscoverToolModel[] = [
   page("节假日", "gongju_jiejiari_icon", "/discover/holiday"),
   page("奇门遁甲", "gongju_qimen_icon", "/qimen/index"),
   page("六爻", "gongju_liuyao_icon", "/liuyao/index"),
+  page("太乙神数", "gongju_taiyi_icon", "/taiyi/index"),
   page("五运六气", "gongju_wuyun_icon", "/wuyunliuqi"),
   page("灵龟八法", "gongju_linggui_icon", "/linggui"),
 ];

@@ -74,3 +74,6 @@ function limitsOf({ pillars }: BirthChart, birth: Lunar, { gender }: TaiyiMethod
   const { year, month } = lunarOf(today);
   return lifeLimits({ pillars, gender, age: Math.max(1, year - birth.year + 1), month: Math.abs(month) });
 }
+
+export const spiritsIn = (palace: Palace, { spirits }: Pick<TaiyiChart, "spirits">): Spirit[] =>
+  SPIRITS.filter((spirit) => spirits[spirit] === palace);

@@ -26,7 +26,7 @@ export function limitSentences({ limits, lunar, spirits }: TaiyiChart) {
 export const loreOf = ({ limits }: TaiyiChart) =>
   limits
     ? [
-        html`<p>旧书论行限：“宫辰逢吉星吉、凶星凶，格局差者凶。”</p>`,
+        html`<h3>三限</h3><p>旧书论行限：“宫辰逢吉星吉、凶星凶，格局差者凶。”</p>`,
         html`<p>旧书论${limits.stage}：“${OF_STAGES[limits.stage]}。”这是古人对这一段年岁的泛论，不是对您的论断。</p>`,
       ]
     : [];

@@ -1,5 +1,5 @@
 import { html } from "hono/html";
-import { HOUSES, type Palace, SPIRITS, type Spirit, type TaiyiChart, type TaiyiPlate } from "#engines/taiyi/index.ts";
+import { HOUSES, type Palace, type Spirit, spiritsIn, type TaiyiChart, type TaiyiPlate } from "#engines/taiyi/index.ts";
 
 /** How those are found of whom the old book says nothing else. */
 const FOUND: Readonly<Partial<Record<Spirit, string>>> = {
@@ -15,9 +15,6 @@ const FOUND: Readonly<Partial<Record<Spirit, string>>> = {
   定大: "定算的个位所指的宫",
   定参: "定大的宫数乘以三，取其个位",
 };
-
-export const spiritsIn = (palace: Palace, { spirits }: TaiyiChart): Spirit[] =>
-  SPIRITS.filter((spirit) => spirits[spirit] === palace);
 
 /** What stands in a palace. */
 export function palaceSentences(palace: Palace, chart: TaiyiChart, { doors }: TaiyiPlate) {

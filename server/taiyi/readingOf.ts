@@ -1,12 +1,12 @@
 import { html } from "hono/html";
 import type { TaiyiReading } from "#contract/taiyi.ts";
-import { type Palace, SIXTEEN, type TaiyiChart, taiyiPlate } from "#engines/taiyi/index.ts";
+import { type Palace, SIXTEEN, spiritsIn, type TaiyiChart, taiyiPlate } from "#engines/taiyi/index.ts";
 import { passagesOn, quoted } from "../classics.ts";
 import type { Script } from "../script/scriptOf.ts";
 import { inScript } from "../script/toTraditional.ts";
 import { boardSentences } from "./boardSentences.ts";
 import { limitSentences, loreOf } from "./limitSentences.ts";
-import { palaceSentences, spiritsIn } from "./palaceSentences.ts";
+import { palaceSentences } from "./palaceSentences.ts";
 import { patternsOf } from "./patterns.ts";
 
 /** The five texts of a chart, and one for each palace: plain sentences, then what the old book says of the same. */

@@ -2,8 +2,8 @@ import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
 import { t } from "#app/core/i18n/t.ts";
 import { type CodeOptions, CodeRadio } from "#app/widgets/choices/CodeRadio.tsx";
+import { TitledChoice } from "#app/widgets/choices/TitledChoice.tsx";
 import type { QijuChoice } from "#engines/qimen/index.ts";
-import styles from "./QijuFields.module.css";
 import { paipanOptions } from "./qijuOptions.ts";
 
 interface Choice<Type> {
@@ -23,17 +23,18 @@ interface QijuFieldsProps<Type extends number> {
 export const QijuFields = observer(function QijuFields<Type extends number>(props: QijuFieldsProps<Type>) {
   const { options, choice, onChanged, children } = props;
   return (
-    <div className={styles.fields}>
-      <h2>{t("起局方式")}</h2>
-      <CodeRadio value={choice.qijuType} options={options} onChanged={(qijuType) => onChanged({ qijuType })} />
-      {children}
-      <hr />
-      <h2>{t("排盘方式")}</h2>
-      <CodeRadio
-        value={choice.paipanMethod}
-        options={paipanOptions}
-        onChanged={(paipanMethod) => onChanged({ paipanMethod })}
-      />
+    <div>
+      <TitledChoice title={t("起局方式")}>
+        <CodeRadio value={choice.qijuType} options={options} onChanged={(qijuType) => onChanged({ qijuType })} />
+        {children}
+      </TitledChoice>
+      <TitledChoice title={t("排盘方式")}>
+        <CodeRadio
+          value={choice.paipanMethod}
+          options={paipanOptions}
+          onChanged={(paipanMethod) => onChanged({ paipanMethod })}
+        />
+      </TitledChoice>
     </div>
   );
 }) as <Type extends number>(props: QijuFieldsProps<Type>) => ReactNode;

@@ -1,0 +1,59 @@
+import { observer } from "mobx-react-lite";
+import { useState } from "react";
+import { t, text } from "#app/core/i18n/t.ts";
+import { PillTabs } from "#app/widgets/choices/PillTabs.tsx";
+import { TabPager } from "#app/widgets/frame/TabPager.tsx";
+import { HtmlView } from "#app/widgets/HtmlView.tsx";
+import { RetryWidget } from "#app/widgets/RetryWidget.tsx";
+import { Spinner } from "#app/widgets/Spinner.tsx";
+import { useSize } from "#app/widgets/useSize.ts";
+import type { ShownMoment } from "./ShownMoment.ts";
+import styles from "./TaiyiReadingCard.module.css";
+
+const TITLES = [text("基础盘局"), text("太乙秘书"), text("卦法推演"), text("运数解析"), text("行限推论")];
+
+/** What there is to say of the chart, on five pages. While another chart is being read, the last texts stay, dimmed. */
+export const TaiyiReadingCard = observer(function TaiyiReadingCard({ moment }: { moment: ShownMoment }) {
+  const [tab, setTab] = useState(0);
+  const { readingState } = moment;
+  return (
+    <section className={styles.card} data-key="taiyiInterpretationCard">
+      <h2>{t("解读与古籍")}</h2>
+      <div className={styles.tabs}>
+        <PillTabs titles={TITLES.map((title) => t(title))} index={tab} onChanged={setTab} />
+      </div>
+      {readingState === "failed" ? (
+        <RetryWidget onRetry={() => moment.read()} />
+      ) : (
+        <div className={styles.reading} aria-busy={readingState === "loading"}>
+          <Pages texts={moment.reading?.sections ?? []} tab={tab} onChanged={setTab} />
+          {readingState === "loading" && <Spinner size={20} />}
+        </div>
+      )}
+    </section>
+  );
+});
+
+interface PagesProps {
+  texts: readonly string[];
+  tab: number;
+  onChanged: (tab: number) => void;
+}
+
+/** As high as the page in sight. */
+const Pages = observer(function Pages({ texts, tab, onChanged }: PagesProps) {
+  const [first, second, third, fourth, fifth] = [useSize(), useSize(), useSize(), useSize(), useSize()];
+  const pages = [first, second, third, fourth, fifth];
+  return (
+    <div className={styles.pages} style={{ height: pages[tab]?.[1].height }}>
+      <TabPager index={tab} onChanged={onChanged}>
+        {pages.map(([page], place) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: the pages never change places
+          <div key={place} ref={page} className={styles.page}>
+            {texts[place] ? <HtmlView html={texts[place]} /> : t("暂无解读内容")}
+          </div>
+        ))}
+      </TabPager>
+    </div>
+  );
+});

@@ -1,0 +1,43 @@
+import { observer } from "mobx-react-lite";
+import { t } from "#app/core/i18n/t.ts";
+import { tWords } from "#app/core/i18n/tWords.ts";
+import { locator } from "#app/core/locator.ts";
+import { Navigator } from "#app/core/Navigator.ts";
+import { MomentRecordPage } from "#app/records/moment/MomentRecordPage.tsx";
+import { AppImage } from "#app/widgets/AppImage.tsx";
+import type { TaiyiRecord } from "#contract/taiyi.ts";
+import { ALGORITHMS, PAN_STYLES } from "#engines/taiyi/index.ts";
+import { TaiyiApi } from "./TaiyiApi.ts";
+import styles from "./TaiyiRecordPage.module.css";
+
+const open = (recordId: string) => locator.get(Navigator).push("/taiyi/detail", { parameters: { recordId } });
+
+/** The moments that a member has charted. */
+export const TaiyiRecordPage = observer(function TaiyiRecordPage() {
+  return (
+    <MomentRecordPage title={t("太乙神数记录")} ask={TaiyiApi.getList} delete={TaiyiApi.delete}>
+      {(record, { onDelete }) => (
+        <div className={styles.record}>
+          <button type="button" className={styles.open} onClick={() => open(record.id)}>
+            <RecordLines record={record} />
+          </button>
+          <button type="button" className={styles.delete} aria-label={t("删除")} onClick={onDelete}>
+            <AppImage src="assets/images/hepan/hepanjilu_shanchu_icon.png" width={16} height={16} />
+          </button>
+        </div>
+      )}
+    </MomentRecordPage>
+  );
+});
+
+const RecordLines = observer(function RecordLines({ record }: { record: TaiyiRecord }) {
+  const { calendarType, time, panStyle, algorithm } = record;
+  return (
+    <>
+      <span>{`${t("排盘时间")}：${calendarType === 1 ? t("农历") : t("公历")}${tWords(time)}`}</span>
+      <span className={styles.method}>
+        {`${t("排盘方法")}：${t(PAN_STYLES[panStyle])}（${t(ALGORITHMS[algorithm])}）`}
+      </span>
+    </>
+  );
+});
