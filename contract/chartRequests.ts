@@ -59,8 +59,9 @@ export const FlowRequest = ChartRequest.extend({
 });
 export type FlowRequest = z.infer<typeof FlowRequest>;
 
-const stems = z.array(z.string().regex(/^[甲乙丙丁戊己庚辛壬癸]$/, "天干有误"));
-const branches = z.array(z.string().regex(/^[子丑寅卯辰巳午未申酉戌亥]$/, "地支有误"));
+const stem = z.string().regex(/^[甲乙丙丁戊己庚辛壬癸]$/, "天干有误");
+const branch = z.string().regex(/^[子丑寅卯辰巳午未申酉戌亥]$/, "地支有误");
+const nobodyKnows = z.literal("");
 const columns = (text: string) => text.split(",");
 
 /** A pillar, or nothing for the present one. */
@@ -74,10 +75,16 @@ export const RelationRequest = ChartRequest.extend({
   dayunLiunian: z.coerce.number().default(0),
 });
 
-/** The columns of a chart as they stand on the screen. */
+/** The columns of a chart as they stand on the screen. That of an unknown hour is empty. */
 export const GanZhiRelationRequest = z.object({
-  gan: z.string("天干有误").transform(columns).pipe(stems.min(4, "天干有误").max(20, "天干有误")),
-  zhi: z.string("地支有误").transform(columns).pipe(branches.min(4, "地支有误").max(20, "地支有误")),
+  gan: z
+    .string("天干有误")
+    .transform(columns)
+    .pipe(z.array(stem.or(nobodyKnows)).min(4, "天干有误").max(20, "天干有误")),
+  zhi: z
+    .string("地支有误")
+    .transform(columns)
+    .pipe(z.array(branch.or(nobodyKnows)).min(4, "地支有误").max(20, "地支有误")),
 });
 
 /** The four pillars as they stand on the screen, without commas. */
@@ -85,11 +92,11 @@ export const CirculationRequest = z.object({
   tianGan: z
     .string("天干有误")
     .transform((text) => [...text])
-    .pipe(stems.length(4, "天干有误")),
+    .pipe(z.array(stem).length(4, "天干有误")),
   diZhi: z
     .string("地支有误")
     .transform((text) => [...text])
-    .pipe(branches.length(4, "地支有误")),
+    .pipe(z.array(branch).length(4, "地支有误")),
 });
 
 /** Longitude and latitude, joined by a comma. */

@@ -6,7 +6,13 @@ export { birthTerms, type Term, termAt } from "./birth/birthTerms.ts";
 export { birthTexts, clockText, lunarDayOf } from "./birth/birthTexts.ts";
 export type { SiZhuTimeInfo } from "./birth/birthTimesOfPillars.ts";
 export { chartedYear } from "./birth/chartedYear.ts";
-export { type FourPillars, fourPillars, type PillarRules, pillarsNamed } from "./birth/fourPillars.ts";
+export {
+  type FourPillars,
+  fourPillars,
+  type KnownPillars,
+  type PillarRules,
+  pillarsNamed,
+} from "./birth/fourPillars.ts";
 export { KairalBaZiUtil } from "./birth/KairalBaZiUtil.ts";
 export { LunarDisplayUtil } from "./birth/LunarDisplayUtil.ts";
 export type { LunarDateInfo, LunarMonthInfo } from "./birth/lunarConversion.ts";

@@ -44,24 +44,27 @@ export function analysisOf(
   now: number,
   luck = luckOf(person.chart, person.gender),
 ) {
-  const { chart, gender } = person;
+  const { chart, known, gender } = person;
   const { pillars } = chart;
+  const isExact = known.length === 4;
   const { taiYuan, mingGong, shenGong } = palacesOf(chart, config);
   const ruling = rulingStem(chart, config.ryslfy);
-  const tags = natalTags(pillars);
+  const tags = natalTags(known);
   const years = luck.periods.filter(({ isSmall }) => !isSmall).flatMap((period) => luckYears(chart, luck, period));
   return {
     gender,
-    zhuList: baseChart(pillars, gender).zhuList,
-    taiMingShenList: [
-      columnOf(person, taiYuan, "胎元"),
-      columnOf(person, mingGong, "命宫"),
-      columnOf(person, shenGong, "身宫"),
-    ],
+    zhuList: baseChart(pillars, gender, known).zhuList,
+    ...(isExact && {
+      taiMingShenList: [
+        columnOf(person, taiYuan, "胎元"),
+        columnOf(person, mingGong, "命宫"),
+        columnOf(person, shenGong, "身宫"),
+      ],
+    }),
     daYunList: luckPeriods(person, now, luck),
     suiYunBingLin: years.filter(({ pillar, luck }) => pillar.equals(luck)).map(({ year }) => year),
-    qiYun: luck.qiYun,
-    jiaoYun: luck.jiaoYun,
+    qiYun: isExact ? luck.qiYun : `约${luck.qiYun.replace(/个月.*/, "个月")}`,
+    jiaoYun: isExact ? luck.jiaoYun : "",
     siLing: `${ruling}${ruling.getElement()}`,
     wxxqs: elementsOf(pillars).wxxqs,
     ganBenMing: tags.stems.map(markOf),

@@ -19,10 +19,15 @@ export const circulation = new Hono<Env>()
     if (!found) return refuse(c, noRecord);
     const present = presentLuckYear(found.chart, luckOf(found.chart, found.gender), c.var.now());
     const year = liuNianGanZhi ? SixtyCycle.fromName(liuNianGanZhi) : present.pillar;
-    const luck = daYunGanZhi ? SixtyCycle.fromName(daYunGanZhi) : present.luck;
+    // A year that comes without its luck has none that anybody knows.
+    const luck = daYunGanZhi ? SixtyCycle.fromName(daYunGanZhi) : liuNianGanZhi ? undefined : present.luck;
 
-    const birth = found.chart.pillars.map(charactersOf);
-    const columns = [...(dayunLiunian === 1 ? [year, luck].map(charactersOf) : []), ...birth];
+    const { chart, known } = found;
+    const birth = chart.pillars.map(charactersOf);
+    const columns = [
+      ...(dayunLiunian === 1 ? [year, luck].map(charactersOf) : []),
+      ...birth.map((pillar, place) => (known[place] ? pillar : UNKNOWN)),
+    ];
     const stemsOf = (pillars: readonly Characters[]) => pillars.map(([stem]) => stem);
     const branchesOf = (pillars: readonly Characters[]) => pillars.map(([, branch]) => branch);
     const { stems, branches } = columnRelations(
@@ -33,7 +38,9 @@ export const circulation = new Hono<Env>()
     return ok<CirculationRelationResponse>(c, {
       ganList: stems,
       zhiList: branches,
-      siZhuList: wuxingCirculation(stemsOf(birth), branchesOf(birth)),
+      siZhuList: wuxingCirculation(stemsOf(birth), branchesOf(birth)).filter(({ indexList }) =>
+        indexList.every((place) => known[place % 4]),
+      ),
       nianZhuGanZhi,
       yueZhuGanZhi,
       riZhuGanZhi,
@@ -63,7 +70,7 @@ export const circulation = new Hono<Env>()
 
 type Characters = readonly [stem: string, branch: string];
 
-const charactersOf = (pillar: SixtyCycle): Characters => [
-  pillar.getHeavenStem().getName(),
-  pillar.getEarthBranch().getName(),
-];
+const UNKNOWN: Characters = ["", ""];
+
+const charactersOf = (pillar: SixtyCycle | undefined): Characters =>
+  pillar ? [pillar.getHeavenStem().getName(), pillar.getEarthBranch().getName()] : UNKNOWN;

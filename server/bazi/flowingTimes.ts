@@ -24,10 +24,11 @@ type HourRules = Pick<PillarRules, "ziShiWeiMing">;
 
 /** The months of a year of luck, the days of one of them, its hours and minutes, with one selected of each. */
 export function flowingTimes(person: Person, asked: FlowRequest, rules: HourRules, now: number): MdhmResponse {
-  const { chart, gender } = person;
+  const { chart, known, gender } = person;
   const luck = luckOf(chart, gender);
   const [period] = selected(luck.periods, asked.daYunIndex);
-  const [{ year, luck: pillar }] = selected(luckYears(chart, luck, period), asked.yearIndex);
+  const [{ year, luck: running }] = selected(luckYears(chart, luck, period), asked.yearIndex);
+  const pillar = period.isSmall && known.length < 4 ? undefined : running;
   const { months, days, hours, minutes } = levelsOf(year, asked, rules, now);
 
   const begins = period.isSmall ? undefined : monthOfHandover(luck, period.startYear, year);
@@ -87,11 +88,11 @@ function levelsOf(year: number, asked: FlowRequest, { ziShiWeiMing }: HourRules,
   return { months: month.items, days: day.items, hours: hour.items, minutes: minutes.items };
 }
 
-const marksOf = ({ chart, gender }: Person, luck: SixtyCycle, { pillar, isSelected }: Item) => ({
-  shiShenList: tenGodSigns(pillar, chart.pillars[2].getHeavenStem()),
+const marksOf = ({ known, gender }: Person, luck: SixtyCycle | undefined, { pillar, isSelected }: Item) => ({
+  shiShenList: tenGodSigns(pillar, known[2].getHeavenStem()),
   check: isSelected ? 1 : 0,
-  heChongList: meetingsOf(chart.pillars, pillar, luck),
-  shenSha: shenshaOf(pillar, chart.pillars, gender),
+  heChongList: meetingsOf(known, pillar, luck),
+  shenSha: shenshaOf(pillar, known, gender),
 });
 
 function dateLabel(start: number): string {

@@ -8,6 +8,7 @@ import {
   chartedYear,
   elementOfCharacter,
   elementsOf,
+  type KnownPillars,
   lifeGua,
   OLDEST,
   palacesOf,
@@ -32,14 +33,14 @@ export const info = new Hono<Env>().get("/member/archive/info/:id", member, inpu
   const { offsetHour, ...choices } = c.var.input;
   const found = await readChart(c.var, c.req.param("id"), offsetHour);
   if (!found) return refuse(c, noRecord);
-  const { record, config, chart } = found;
+  const { record, config, chart, known } = found;
   return ok<ArchiveInfo>(c, {
     name: record.name,
     gender: record.gender,
     age: ageText(ageIn(runningYear(c.var.now()), chart)),
     ...birthFacts(record, chart, config, c.var.script),
-    ...pillarFacts(chart, config),
-    ...elementsOf(chart.pillars),
+    ...pillarFacts(found),
+    ...elementsOf(chart.pillars, known),
     ...judgementFacts(judge(chart, config, record.judgements, choices), c.var.script),
     ...lifeGuaFacts(chart, record.gender, c.var.script),
     nameWxList: Array.from(record.name, (text) => ({ text, wuxing: elementOfCharacter(text) })),
@@ -50,10 +51,11 @@ const ageText = (age: number) => (age > OLDEST ? undefined : String(Math.max(1, 
 
 const PLACES = ["nian", "yue", "ri", "shi"];
 
-function pillarFacts(chart: BirthChart, config: SettingConfig) {
+function pillarFacts({ chart, known, config }: { chart: BirthChart; known: KnownPillars; config: SettingConfig }) {
   const day = chart.pillars[2].getHeavenStem();
   const columns = chart.pillars.map((pillar) => pillarColumn(pillar, day));
-  const palaces = Object.entries(palacesOf(chart, config)).map(([key, pillar]) => [key, pillar.getName()]);
+  const { taiYuan, taiXi, ...ofHour } = palacesOf(chart, config);
+  const palaces = Object.entries({ taiYuan, taiXi, ...(known.length === 4 && ofHour) });
   const ofEach = columns.flatMap(({ tianGan, diZhi, cangGan, naYin }, i) => [
     [`${PLACES[i]}Zhu`, tianGan + diZhi],
     [`${PLACES[i]}ZangGan`, cangGan.join("")],
@@ -65,7 +67,7 @@ function pillarFacts(chart: BirthChart, config: SettingConfig) {
     kongWang: columns[2]?.kongWang,
     tianGan: columns.map(({ tianGan }) => tianGan),
     diZhi: columns.map(({ diZhi }) => diZhi),
-    ...Object.fromEntries([...palaces, ...ofEach]),
+    ...Object.fromEntries([...palaces.map(([key, pillar]) => [key, pillar.getName()]), ...ofEach]),
   };
 }
 

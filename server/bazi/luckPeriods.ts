@@ -2,6 +2,7 @@ import type { DaYunModel, LiuNianModel, YunShiItem, ZhuModel } from "#contract/a
 import { CHONG, HE } from "#contract/heChong.ts";
 import {
   type BirthChart,
+  type KnownPillars,
   type Luck,
   type LuckPeriod,
   type LuckYear,
@@ -20,6 +21,8 @@ import type { SixtyCycle } from "#engines/kairal/index.ts";
 /** A birth, and whose it was. */
 export interface Person {
   readonly chart: BirthChart;
+  /** Without that of an hour that nobody knows. Small luck runs on from it, so then there is none either. */
+  readonly known: KnownPillars;
   readonly gender: number;
 }
 
@@ -30,29 +33,33 @@ export function luckPeriods(person: Person, now: number, luck = luckOf(person.ch
 }
 
 function periodAnswer(person: Person, luck: Luck, period: LuckPeriod, present: number): DaYunModel {
-  const { pillars } = person.chart;
+  const { chart, known } = person;
   const { pillar, isSmall, startYear, endYear } = period;
-  const day = pillars[2].getHeavenStem();
-  const years = luckYears(person.chart, luck, period);
+  const day = known[2].getHeavenStem();
+  const years = luckYears(chart, luck, period);
   return {
     startYear,
     endYear,
     age: `${years[0]?.age}岁`,
     check: startYear <= present && present <= endYear ? 1 : 0,
     isXiaoYun: isSmall ? 1 : 0,
-    ganZhiList: [...pillar.getName()],
-    shiShenList: tenGodSigns(pillar, day),
-    ...marksOf(meetingsOf(pillars, pillar)),
-    xingYun: day.getTerrain(pillar.getEarthBranch()).getName(),
-    daYunZhu: columnOf(person, pillar, isSmall ? "小运" : "大运"),
+    xingYun: "",
+    ...((!isSmall || known.length === 4) && {
+      ganZhiList: [...pillar.getName()],
+      shiShenList: tenGodSigns(pillar, day),
+      ...marksOf(meetingsOf(known, pillar)),
+      xingYun: day.getTerrain(pillar.getEarthBranch()).getName(),
+      daYunZhu: columnOf(person, pillar, isSmall ? "小运" : "大运"),
+    }),
     liuNianList: years.map((year) => yearAnswer(person, year, isSmall, year.year === present)),
   };
 }
 
 function yearAnswer(person: Person, each: LuckYear, isSmall: boolean, isCurrent: boolean): LiuNianModel {
-  const { pillars } = person.chart;
+  const { known } = person;
   const { year, age, pillar, luck, smallLuck } = each;
-  const { meetings, tags } = yearRelations(pillars, pillar, luck);
+  const hasSmallLuck = known.length === 4;
+  const { meetings, tags } = yearRelations(known, pillar, isSmall && !hasSmallLuck ? undefined : luck);
   return {
     year,
     age: `${age}岁`,
@@ -60,10 +67,10 @@ function yearAnswer(person: Person, each: LuckYear, isSmall: boolean, isCurrent:
     diZhi: pillar.getEarthBranch().getName(),
     check: isCurrent ? 1 : 0,
     zhu: columnOf(person, pillar, "流年"),
-    xiaoYun: smallLuck.getName(),
-    ...(isSmall && { xiaoYunZhu: columnOf(person, smallLuck, "小运") }),
+    ...(hasSmallLuck && { xiaoYun: smallLuck.getName() }),
+    ...(hasSmallLuck && isSmall && { xiaoYunZhu: columnOf(person, smallLuck, "小运") }),
     ...marksOf(meetings),
-    shiShenList: tenGodSigns(pillar, pillars[2].getHeavenStem()),
+    shiShenList: tenGodSigns(pillar, known[2].getHeavenStem()),
     ganYunShiList: tags.stems.map(markOf),
     zhiYunShiList: tags.branches.map(markOf),
     zhuYunShiList: tags.pillars.map(markOf),
@@ -81,10 +88,10 @@ function marksOf(meetings: ReturnType<typeof meetingsOf>) {
 }
 
 /** A pillar beside those of the birth. */
-export const columnOf = ({ chart, gender }: Person, pillar: SixtyCycle, zhuName: string): ZhuModel => ({
+export const columnOf = ({ known, gender }: Person, pillar: SixtyCycle, zhuName: string): ZhuModel => ({
   zhuName,
-  ...pillarColumn(pillar, chart.pillars[2].getHeavenStem()),
-  shenSha: shenshaOf(pillar, chart.pillars, gender),
+  ...pillarColumn(pillar, known[2].getHeavenStem()),
+  shenSha: shenshaOf(pillar, known, gender),
 });
 
 /** From seven characters on a tag takes the room of two. */

@@ -11,12 +11,12 @@ import {
   clockOffset,
   clockText,
   type FourPillars,
+  type KnownPillars,
   lunarDayName,
   lunarMonthName,
   type PillarRules,
   readBirthTime,
 } from "#engines/bazi/index.ts";
-import type { SixtyCycle } from "#engines/kairal/index.ts";
 import type { WallTime } from "#engines/localTime/index.ts";
 import { Solar } from "#engines/lunar_calendar/index.ts";
 import { clockAt } from "../clockAt.ts";
@@ -126,8 +126,6 @@ export const chartOf = (record: StoredRecord, config: PillarRules, offsetHour = 
   birthChart(birthIn(record), config, offsetHour);
 
 /** The pillars of a birth, without that of an hour that nobody knows. */
-export type KnownPillars = readonly [SixtyCycle, SixtyCycle, SixtyCycle, ...SixtyCycle[]];
-
 export function knownPillars({ hourUnknown }: StoredRecord, { pillars }: BirthChart): KnownPillars {
   const [year, month, day] = pillars;
   return hourUnknown ? [year, month, day] : pillars;

@@ -33,6 +33,9 @@ export function getGanZhiColor(text: string): string {
   return colors.length === 1 && colors[0] ? colors[0] : AppTheme.color("textPrimary");
 }
 
+/** The characters of an hour that nobody knows have no colour of their own. */
+export const UNKNOWN_GREY = "#999999";
+
 /** The colour of 木, 火, 土, 金 or 水. */
 export const getWxColor = (element: string): string =>
   /^[木火土金水]$/.test(element) ? AppTheme.color(keys.get(element) as ColorKey) : "#999999";

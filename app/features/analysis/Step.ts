@@ -34,8 +34,10 @@ export interface Step {
 interface Pillar {
   readonly tianGan: string;
   readonly diZhi: string;
+  readonly hourUnknown?: 1 | undefined;
 }
-const nameOf = (pillar: Pillar | undefined) => (pillar ? pillar.tianGan + pillar.diZhi : "");
+/** Without a name a pillar has nothing to do with the others. */
+const nameOf = (pillar: Pillar | undefined) => (pillar && !pillar.hourUnknown ? pillar.tianGan + pillar.diZhi : "");
 
 /** Strips with the same times as before stay the same, so that nobody draws them again. */
 export function stepTo(

@@ -36,7 +36,7 @@ export const SuiYunBingLin = observer(function SuiYunBingLin({ tab, walk }: SuiY
       )}
       <div className={styles.facts}>
         <p>{t("起运：@value", { value: tWords(qiYun) })}</p>
-        <p>{t("交运：@value", { value: tWords(jiaoYun) })}</p>
+        {jiaoYun && <p>{t("交运：@value", { value: tWords(jiaoYun) })}</p>}
       </div>
       <div className={styles.facts}>
         <p>{tWords(walk.step.beside.luck.liuNian.age)}</p>

@@ -51,8 +51,9 @@ export class YuanpanTabPageState implements DetailTab {
 
   /** The flow of the elements between neighbours, when it is shown at all. */
   get flow(): readonly WuXingCirculationRelation[] {
-    const known = this.answers.answerTo(YuanpanService.flowBetween(this.grid.pillars));
-    return (this.isFlowShown && known) || [];
+    const { pillars } = this.grid;
+    const flow = (this.isFlowShown && this.answers.answerTo(YuanpanService.flowBetween(pillars))) || [];
+    return flow.filter(({ indexList }) => !indexList.some((place) => pillars[place % 4]?.hourUnknown));
   }
 
   get isFlowShown(): boolean {

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { CSSProperties } from "react";
 import { t } from "#app/core/i18n/t.ts";
-import { getGanZhiColor } from "#app/core/theme/elementColors.ts";
+import { getGanZhiColor, UNKNOWN_GREY } from "#app/core/theme/elementColors.ts";
 import type { CirculationTabPageState } from "./CirculationTabPageState.ts";
 import type { Flow } from "./Flow.ts";
 import { FlowArrow, rows } from "./FlowArrow.tsx";
@@ -21,8 +21,14 @@ export const FlowPillars = observer(function FlowPillars({ tab, flow }: { tab: C
       style={{ "--columns": columns.length } as CSSProperties}
     >
       {columns.map((pillar, place) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: pillars may be equal
-        <Pillar key={place} pillar={pillar} column={place + 1} name={tab.names[place] ?? ""} />
+        <Pillar
+          // biome-ignore lint/suspicious/noArrayIndexKey: pillars may be equal
+          key={place}
+          pillar={pillar}
+          column={place + 1}
+          name={tab.names[place] ?? ""}
+          isUnknown={place === columns.length - 1 && tab.record.hourUnknown === 1}
+        />
       ))}
       {tab.hasArrows &&
         arrows.map((arrow) => (
@@ -36,14 +42,15 @@ interface PillarProps {
   pillar: readonly string[];
   column: number;
   name: string;
+  isUnknown: boolean;
 }
 
-const Pillar = observer(function Pillar({ pillar, column, name }: PillarProps) {
+const Pillar = observer(function Pillar({ pillar, column, name, isUnknown }: PillarProps) {
   const [stem = "", branch = ""] = pillar;
   const at = (gridRow: number, character = "") => ({
     gridRow,
     gridColumn: column,
-    color: character && getGanZhiColor(character),
+    color: isUnknown ? UNKNOWN_GREY : character && getGanZhiColor(character),
   });
   return (
     <>

@@ -57,9 +57,9 @@ export const BasicInfo = observer(function BasicInfo({ record, info }: BasicInfo
         <Fact label={t("星宿：")} value={info.xingXiu} />
         <Fact label={t("胎元：")} value={info.taiYuan} />
         <Fact label={t("空亡：")} value={info.kongWang} />
-        <Fact label={t("命宫：")} value={info.mingGong} />
+        {info.mingGong && <Fact label={t("命宫：")} value={info.mingGong} />}
         <Fact label={t("胎息：")} value={info.taiXi} />
-        <Fact label={t("身宫：")} value={info.shenGong} />
+        {info.shenGong && <Fact label={t("身宫：")} value={info.shenGong} />}
         <Fact label={t("命卦：")} value={info.mingGua} />
       </div>
     </dl>

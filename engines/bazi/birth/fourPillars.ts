@@ -6,6 +6,9 @@ import { monthOf, pillarOfMonth, pillarOfYear, yearOfMonth } from "./solarMonths
 
 export type FourPillars = readonly [year: SixtyCycle, month: SixtyCycle, day: SixtyCycle, hour: SixtyCycle];
 
+/** The same without that of an hour that nobody knows. */
+export type KnownPillars = readonly [year: SixtyCycle, month: SixtyCycle, day: SixtyCycle, ...hour: SixtyCycle[]];
+
 /** When days and years begin, as the settings of a person have it. */
 export interface PillarRules {
   /** 1: the day begins at 23:00, 0: at midnight. */

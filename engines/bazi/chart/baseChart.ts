@@ -1,4 +1,4 @@
-import type { FourPillars } from "../birth/fourPillars.ts";
+import type { FourPillars, KnownPillars } from "../birth/fourPillars.ts";
 import { natalTags, type RelationTag } from "../relations/relationTags.ts";
 import { type PillarColumn, pillarColumn } from "./pillarColumn.ts";
 import { shenshaOf } from "./shensha.ts";
@@ -17,6 +17,8 @@ export interface BaseChartColumn extends PillarColumn {
   readonly tianGanLiuQin: string;
   readonly diZhiLiuQin: string;
   readonly shenSha: readonly string[];
+  /** 1 for the pillar of an hour that nobody knows. */
+  readonly hourUnknown?: 1;
 }
 
 export interface BaseChart {
@@ -28,8 +30,8 @@ export interface BaseChart {
   readonly zhuBenMing: readonly RelationTag[];
 }
 
-/** The base chart of a man (0) or a woman (any other gender). */
-export function baseChart(pillars: FourPillars, gender: number): BaseChart {
+/** The base chart of a man (0) or a woman (any other gender). Nothing in it is told of an unknown hour but its pillar. */
+export function baseChart(pillars: FourPillars, gender: number, known: KnownPillars = pillars): BaseChart {
   const isWoman = gender !== 0;
   const dayStem = pillars[2].getHeavenStem();
   const zhuList = pillars.map((pillar, place) => {
@@ -44,10 +46,12 @@ export function baseChart(pillars: FourPillars, gender: number): BaseChart {
       diZhiSuoZhu: BRANCH_BODIES[pillar.getEarthBranch().index] ?? [],
       tianGanLiuQin: isDay ? "" : relativesOf(column.zhuXing, isWoman),
       diZhiLiuQin: relativesOf(column.cangGanShiShen[0] ?? "", isWoman),
-      shenSha: shenshaOf(pillar, pillars, gender, place),
+      ...(known[place]
+        ? { shenSha: shenshaOf(pillar, known, gender, place) }
+        : { shenSha: [], hourUnknown: 1 as const }),
     };
   });
-  const tags = natalTags(pillars);
+  const tags = natalTags(known);
   const names = (of: readonly RelationTag[]) => of.map(({ name }) => name);
   return {
     zhuList,

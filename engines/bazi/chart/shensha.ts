@@ -1,5 +1,5 @@
 import type { SixtyCycle } from "#engines/kairal/index.ts";
-import type { FourPillars } from "../birth/fourPillars.ts";
+import type { KnownPillars } from "../birth/fourPillars.ts";
 import { runsForward } from "../luck/runsForward.ts";
 import { voidBranches } from "./pillarColumn.ts";
 import { BRANCHES, STEMS } from "./pillarNames.ts";
@@ -11,7 +11,7 @@ interface Seat {
   readonly branch: string;
   /** 0 year to 3 hour for the chart's own pillars; nothing for one of a later time. */
   readonly place: number | undefined;
-  readonly chart: FourPillars;
+  readonly chart: KnownPillars;
   readonly stems: readonly string[];
   readonly branches: readonly string[];
   /** 0 for a man; nothing when it is not known. */
@@ -182,7 +182,7 @@ export const SHENSHA_NAMES = Object.keys(rules);
  */
 export function shenshaOf(
   pillar: SixtyCycle,
-  chart: FourPillars,
+  chart: KnownPillars,
   gender: number | undefined,
   place?: number,
 ): string[] {

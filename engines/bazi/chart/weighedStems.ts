@@ -1,5 +1,5 @@
 import type { HeavenStem } from "#engines/kairal/index.ts";
-import type { FourPillars } from "../birth/fourPillars.ts";
+import type { KnownPillars } from "../birth/fourPillars.ts";
 
 /** What a stem and a branch count for, year to hour. */
 export const STEM_POINTS = [8, 12, 12, 12] as const;
@@ -14,8 +14,8 @@ interface WeighedStem {
   readonly weight: number;
 }
 
-/** The four stems of a chart, and then all that its branches hide. */
-export function weighedStems(pillars: FourPillars): WeighedStem[] {
+/** The stems of a chart, and then all that its branches hide. */
+export function weighedStems(pillars: KnownPillars): WeighedStem[] {
   const open = pillars.map((pillar, place) => ({
     stem: pillar.getHeavenStem(),
     weight: 10 * (STEM_POINTS[place] as number),

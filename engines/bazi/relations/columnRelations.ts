@@ -80,7 +80,10 @@ const branchKinds = {
 /** Which kinds are shown, 1 each. */
 export type ColumnRelationRules = Readonly<Record<keyof typeof stemKinds | keyof typeof branchKinds, number>>;
 
-/** All relations between two columns each, first those of the stems, then those of the branches. */
+/**
+ * All relations between two columns each, first those of the stems, then those of the branches. A column that nobody
+ * knows is "" and has none.
+ */
 export function columnRelations(columns: Columns, rules: ColumnRelationRules) {
   const rowsOf = (characters: readonly string[], kinds: Partial<Record<keyof ColumnRelationRules, Label>>) =>
     (Object.entries(kinds) as [keyof ColumnRelationRules, Label][])
@@ -88,7 +91,7 @@ export function columnRelations(columns: Columns, rules: ColumnRelationRules) {
       .flatMap(([, labelOf]) =>
         characters.flatMap((a, i) =>
           characters.slice(i + 1).flatMap((b, after): ColumnRelation[] => {
-            const relation = labelOf(a, b, columns);
+            const relation = a && b && labelOf(a, b, columns);
             return relation ? [{ relation, indexList: [i, i + 1 + after] }] : [];
           }),
         ),

@@ -71,7 +71,7 @@ function combinations(names: readonly string[], table: typeof STEM_COMBINATIONS,
   });
 }
 
-/** The lines between the stems of some columns. The month's branch decides what can transform. */
+/** The lines between the stems of some columns; one that nobody knows is "". The month's branch decides what can transform. */
 export function stemRelations(stems: readonly string[], month: string, rules: CombinationRules): GanZhiRelation[] {
   const season = elementOf(month);
   const isOutOfSeason = (name: string) => {
@@ -102,7 +102,7 @@ export function branchRelations(
   rules: CombinationRules,
 ): GanZhiRelation[] {
   const isHidden = (element: string) =>
-    rules.heWuxingBuTouChu === 1 && !stems.some((stem) => elementOf(stem).getName() === element);
+    rules.heWuxingBuTouChu === 1 && !stems.some((stem) => stem && elementOf(stem).getName() === element);
   const groupsIn = (groups: readonly (readonly [members: string, text: string])[]) =>
     groups
       .filter(([members]) => [...members].every((member) => branches.includes(member)))
@@ -110,13 +110,13 @@ export function branchRelations(
         members,
         // The middle one of the three has the element of the whole.
         element: elementOf(members.charAt(1)).getName(),
-        indexList: branches.flatMap((branch, i) => (members.includes(branch) ? [i] : [])),
+        indexList: branches.flatMap((branch, i) => (branch && members.includes(branch) ? [i] : [])),
       }));
   const punishments = groupsIn(BRANCH_GROUPS.三刑);
   const linked = (isLinked: (a: string, b: string) => boolean) =>
     closest(
       branches,
-      pairsOf(branches).filter(([i, j]) => isLinked(branches[i] as string, branches[j] as string)),
+      pairsOf(branches).filter(([i, j]) => branches[i] && branches[j] && isLinked(branches[i], branches[j])),
     );
   return [
     ...groupsIn(BRANCH_GROUPS.三会).map((each) =>

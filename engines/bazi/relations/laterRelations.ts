@@ -1,5 +1,5 @@
 import type { SixtyCycle } from "#engines/kairal/index.ts";
-import type { FourPillars } from "../birth/fourPillars.ts";
+import type { KnownPillars } from "../birth/fourPillars.ts";
 import { type RelationTags, relationTags } from "./relationTags.ts";
 import type { XipanRelationTip } from "./relationTips.ts";
 import { XipanRelationUtil } from "./XipanRelationUtil.ts";
@@ -17,36 +17,39 @@ export interface Meeting {
   readonly type: 1 | 2;
 }
 
-const named = (pillars: readonly SixtyCycle[]) => new Map(pillars.map((pillar, place) => [place, pillar.getName()]));
+/** By their places. There are fewer where nobody knows the hour of the birth, or the luck. */
+function placed(birth: KnownPillars, luck: SixtyCycle | undefined, year: SixtyCycle) {
+  const pillars = new Map(birth.map((pillar, place) => [place, pillar.getName()]));
+  if (luck) pillars.set(LUCK, luck.getName());
+  return pillars.set(YEAR, year.getName());
+}
 
 /** How a later pillar meets those of the birth, and the luck of its time. A luck pillar itself meets the birth alone. */
-export function meetingsOf(birth: FourPillars, pillar: SixtyCycle, luck?: SixtyCycle): Meeting[] {
-  const pillars = [...birth, ...(luck ? [luck] : []), pillar];
-  return meetingsIn(XipanRelationUtil.calculate(named(pillars), pillars.length - 1));
-}
+export const meetingsOf = (birth: KnownPillars, pillar: SixtyCycle, luck?: SixtyCycle): Meeting[] =>
+  meetingsIn(XipanRelationUtil.calculate(placed(birth, luck, pillar), YEAR));
 
 /** The same for a year, with all else that it has to do with birth and luck, and then the luck with the birth. */
 export function yearRelations(
-  birth: FourPillars,
+  birth: KnownPillars,
   year: SixtyCycle,
-  luck: SixtyCycle,
+  luck: SixtyCycle | undefined,
 ): { meetings: Meeting[]; tags: RelationTags } {
-  const pillars = named([...birth, luck, year]);
+  const pillars = placed(birth, luck, year);
   const tips = XipanRelationUtil.calculate(pillars, YEAR);
   return {
     meetings: meetingsIn(tips),
-    tags: relationTags([...tips, ...luckTips(birth, luck, pillars)], pillars),
+    tags: relationTags([...tips, ...(luck ? luckTips(birth, luck, pillars) : [])], pillars),
   };
 }
 
 /** Ten years share their luck, and with it what that has to do with the birth. */
-function luckTips(birth: FourPillars, luck: SixtyCycle, pillars: ReadonlyMap<number, string>) {
+function luckTips(birth: KnownPillars, luck: SixtyCycle, pillars: ReadonlyMap<number, string>) {
   const known = tipsOfLuck.get(birth) ?? new Map<number, XipanRelationTip[]>();
   const tips = known.get(luck.index) ?? XipanRelationUtil.calculate(pillars, LUCK);
   tipsOfLuck.set(birth, known.set(luck.index, tips));
   return tips;
 }
-const tipsOfLuck = new WeakMap<FourPillars, Map<number, XipanRelationTip[]>>();
+const tipsOfLuck = new WeakMap<KnownPillars, Map<number, XipanRelationTip[]>>();
 
 const meetingsIn = (tips: readonly XipanRelationTip[]) =>
   ([1, 2] as const).flatMap((type): Meeting[] => {

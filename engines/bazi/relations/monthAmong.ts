@@ -21,7 +21,7 @@ export function monthAmong(stems: readonly string[], branches: readonly string[]
   const readings = [read(false, false), read(false, true)];
   if (pillars.length > 4) readings.push(read(true, false), read(true, true));
   const possible = readings.filter(
-    ([year = "", month = "", day = "", hour = ""]) => isMonthOf(year, month) && isHourOf(day, hour),
+    ([year = "", month = "", day = "", hour = ""]) => isMonthOf(year, month) && (!hour || isHourOf(day, hour)),
   );
   const usual = read(order.sizhuLiuyunOrder === 1, order.sizhuOrder === 1);
   const [, month = ""] = (possible.length === 1 && possible[0]) || usual;

@@ -1,5 +1,5 @@
 import { remembered } from "#engines/remembered.ts";
-import type { FourPillars } from "../birth/fourPillars.ts";
+import type { KnownPillars } from "../birth/fourPillars.ts";
 import { BRANCHES, STEMS } from "../chart/pillarNames.ts";
 import { isIn, STEM_CLASHES } from "./relationTables.ts";
 import { relationTips, type XipanRelationTip } from "./relationTips.ts";
@@ -25,7 +25,7 @@ const inOrder = (pair: string) =>
   [...pair].sort((a, b) => (STEMS + BRANCHES).indexOf(a) - (STEMS + BRANCHES).indexOf(b)).join("");
 
 /** What the pillars of a birth have to do with each other. */
-export function natalTags(chart: FourPillars): RelationTags {
+export function natalTags(chart: KnownPillars): RelationTags {
   const pillars = new Map(chart.map((pillar, place) => [place, pillar.getName()]));
   const tips = [...pillars.keys()].flatMap((place) => relationTips(pillars, place));
   // Nearly every chart has branches that meet in secret.

@@ -27,7 +27,7 @@ export const Stems = observer(function Stems({ grid }: GridProps) {
           character={pillar.tianGan}
           isYin={pillar.ganTilt === 0}
           isSelected={point && pillar.tianGan === point.stem}
-          onTap={grid.isReadAnew ? () => grid.readFromStem(pillar) : undefined}
+          onTap={grid.isReadAnew && !pillar.hourUnknown ? () => grid.readFromStem(pillar) : undefined}
         />
       ))}
     </Row>
@@ -64,7 +64,7 @@ const Character = observer(function Character(props: CharacterProps) {
   const { grid, pillar, character, isYin, isSelected, onTap } = props;
   const color = getGanZhiColor(character);
   return (
-    <Cell>
+    <Cell pillar={pillar}>
       <Tappable
         className={styles.character}
         isPressed={isSelected}

@@ -28,7 +28,7 @@ export const FactRow = observer(function FactRow<Shown extends Column>(props: Fa
         const explain =
           look === "naYin" || look === "yiZhuLunMing" ? explanationOf(grid, pillar, look, texts.join("")) : undefined;
         return (
-          <Cell key={pillar.zhuName} onTap={explain}>
+          <Cell key={pillar.zhuName} pillar={pillar} onTap={explain}>
             {texts.map((line, row) => (
               // biome-ignore lint/suspicious/noArrayIndexKey: two relatives may have the same name
               <Line key={row} look={look} line={line} />

@@ -35,7 +35,7 @@ export const HiddenStems = observer(function HiddenStems(props: HiddenStemsProps
   return (
     <Row label={label} look="hiddenStems" isStriped divider={grid.divider}>
       {grid.pillars.map((pillar, column) => (
-        <Cell key={pillar.zhuName}>
+        <Cell key={pillar.zhuName} pillar={pillar}>
           {pillar.cangGan.map((stem, place) =>
             grid.isReadAnew ? (
               <StemToReadFrom key={stem} grid={grid} stem={stem}>

@@ -11,7 +11,7 @@ export const MainStars = observer(function MainStars({ grid }: { grid: PillarGri
       {grid.pillars.map((pillar, place) => {
         const star = grid.readings[place]?.zhuXing ?? "";
         return (
-          <Cell key={pillar.zhuName} onTap={explanationOf(grid, pillar, "zhuXing", star)}>
+          <Cell key={pillar.zhuName} pillar={pillar} onTap={explanationOf(grid, pillar, "zhuXing", star)}>
             <span>{t(star)}</span>
           </Cell>
         );

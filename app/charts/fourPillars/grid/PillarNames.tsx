@@ -8,9 +8,9 @@ import { Cell, Row } from "./Row.tsx";
 export const PillarNames = observer(function PillarNames({ grid }: { grid: PillarGrid }) {
   return (
     <Row label={t("日期")} divider={grid.divider}>
-      {grid.pillars.map(({ zhuName }) => (
-        <Cell key={zhuName}>
-          <span className={styles.name}>{t(zhuName)}</span>
+      {grid.pillars.map((pillar) => (
+        <Cell key={pillar.zhuName} pillar={pillar}>
+          <span className={styles.name}>{t(pillar.zhuName)}</span>
         </Cell>
       ))}
     </Row>

@@ -1,5 +1,6 @@
 import type { CSSProperties, ReactNode } from "react";
 import { Tappable } from "#app/widgets/Tappable.tsx";
+import type { Column } from "./Column.ts";
 import styles from "./Row.module.css";
 
 interface TableProps {
@@ -46,14 +47,16 @@ export const Row = ({ label, isStriped = false, look, divider, children }: RowPr
 );
 
 interface CellProps {
+  /** The pillar below which it stands. */
+  pillar: Pick<Column, "hourUnknown">;
   /** Explains what stands in the cell. */
   onTap?: (() => void) | undefined;
   children: ReactNode;
 }
 
-export const Cell = ({ onTap, children }: CellProps) => (
+export const Cell = ({ pillar, onTap, children }: CellProps) => (
   // biome-ignore lint/a11y/useSemanticElements: as above
-  <div role="cell" className={styles.cell}>
+  <div role="cell" className={styles.cell} data-unknown={pillar.hourUnknown === 1}>
     {onTap ? (
       <Tappable className={styles.explained} onTap={onTap}>
         {children}

@@ -27,7 +27,7 @@ export const ShenShaRow = observer(function ShenShaRow({ grid, isStriped, isExpa
   return (
     <Row label={label} isStriped={isStriped}>
       {pillars.map((pillar, place) => (
-        <Cell key={pillar.zhuName}>
+        <Cell key={pillar.zhuName} pillar={pillar}>
           <span className={styles.names}>
             {shenShas[place]?.slice(0, isExpanded ? undefined : 1).map((name) => (
               <TipText key={name} grid={grid} pillar={pillar} kind="shenSha" text={name} />

@@ -10,7 +10,7 @@ export const TenGods = observer(function TenGods({ grid }: { grid: PillarGrid })
   return (
     <Row label={<span className={styles.label}>{t("副星")}</span>}>
       {grid.pillars.map((pillar, place) => (
-        <Cell key={pillar.zhuName}>
+        <Cell key={pillar.zhuName} pillar={pillar}>
           <span className={styles.tenGods}>
             {grid.readings[place]?.fuXing.map((tenGod) => (
               <TipText key={tenGod} grid={grid} pillar={pillar} kind="cangGan" text={tenGod} />

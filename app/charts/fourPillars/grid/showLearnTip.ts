@@ -25,7 +25,7 @@ export const explanation = ({ type, data, title }: LearnTip) =>
 
 /** The same for a text in the column of a pillar. */
 export const explanationOf = (grid: PillarGrid, pillar: Column, kind: TipKind, text: string) =>
-  text ? explanation(learnTipOf(grid.natal, pillar, kind, text)) : undefined;
+  text && !pillar.hourUnknown ? explanation(learnTipOf(grid.natal, pillar, kind, text)) : undefined;
 
 /** Only the pillars of the birth are places that change what a star means. */
 const places = ["年柱", "月柱", "日柱", "时柱"];

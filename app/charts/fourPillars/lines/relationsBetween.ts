@@ -6,8 +6,8 @@ import type { Column } from "../grid/Column.ts";
 /** Asks for the lines between pillars, in the order in which they stand on the screen. */
 export function relationsBetween(pillars: readonly Column[]): Question<GanZhiRelationResponse> {
   const query = {
-    gan: pillars.map(({ tianGan }) => tianGan).join(),
-    zhi: pillars.map(({ diZhi }) => diZhi).join(),
+    gan: pillars.map(({ tianGan, hourUnknown }) => (hourUnknown ? "" : tianGan)).join(),
+    zhi: pillars.map(({ diZhi, hourUnknown }) => (hourUnknown ? "" : diZhi)).join(),
   };
   return {
     key: `relations|${query.gan}|${query.zhi}`,

@@ -34,8 +34,8 @@ export const luckPeriods = (periods: readonly DaYunModel[]): readonly Period[] =
   }));
 
 export const yearPeriods = (years: readonly LiuNianModel[]): readonly Period[] =>
-  years.map(({ year, age, tianGan, diZhi, zhu, xiaoYun = "", shiShenList = [], heChongList = [] }) => ({
-    ...{ label: yearLabel(year), notes: [xiaoYun, age], tianGan, diZhi, shiShenList, heChongList },
+  years.map(({ year, age, tianGan, diZhi, zhu, xiaoYun, shiShenList = [], heChongList = [] }) => ({
+    ...{ label: yearLabel(year), notes: xiaoYun ? [xiaoYun, age] : [age], tianGan, diZhi, shiShenList, heChongList },
     xingYun: zhu?.xingYun ?? "",
   }));
 

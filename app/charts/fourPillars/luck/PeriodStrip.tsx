@@ -91,7 +91,7 @@ export const PeriodStrip = observer(function PeriodStrip(props: PeriodStripProps
           {props.title ?? (
             <div className={styles.name}>
               <span>{t(name)}</span>
-              {level === "year" && <small>{t("小运")}</small>}
+              {level === "year" && periods.some(({ notes = [] }) => notes.length > 1) && <small>{t("小运")}</small>}
             </div>
           )}
           {taiSui !== undefined && <SideLabel>{t("串支")}</SideLabel>}

@@ -30,8 +30,8 @@ export const PillarSpirits = observer(function PillarSpirits({ grid, of, taiSui,
   return (
     <Row label={label} isStriped={isStriped} divider={isStem ? grid.divider : undefined}>
       {grid.pillars.map((pillar) => (
-        <Cell key={pillar.zhuName}>
-          <Spirit character={pillar[of]} taiSui={taiSui} />
+        <Cell key={pillar.zhuName} pillar={pillar}>
+          {!pillar.hourUnknown && <Spirit character={pillar[of]} taiSui={taiSui} />}
         </Cell>
       ))}
     </Row>

@@ -25,13 +25,16 @@ export const QimenControls = observer(function QimenControls({ state }: { state:
       <ControlButton name="qimen1080ExplanationButton" onTap={() => state.chart && openExplanation(state.chart)}>
         {t("1080局解")}
       </ControlButton>
-      <StepperUnit
-        label={t("2小时")}
-        width={95}
-        keyWidth={24}
-        onMinus={() => state.step(-2)}
-        onPlus={() => state.step(2)}
-      />
+      {/* From an hour that nobody knows there is none to go on to. */}
+      {!state.record.hourUnknown && (
+        <StepperUnit
+          label={t("2小时")}
+          width={95}
+          keyWidth={24}
+          onMinus={() => state.step(-2)}
+          onPlus={() => state.step(2)}
+        />
+      )}
     </div>
   );
 });

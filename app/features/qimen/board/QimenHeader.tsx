@@ -66,7 +66,9 @@ const Line = ({ label, align = "left", children }: LineProps) => (
 /** 立春2024-02-04 16:27 */
 const termText = ({ name, time }: Term) => `${t(name)}${clockText(time)}`;
 
-const Pillars = observer(function Pillars({ chart, selectedPillar, onSelect }: QimenHeaderProps) {
+const HOUR = 3;
+
+const Pillars = observer(function Pillars({ chart, record, selectedPillar, onSelect }: QimenHeaderProps) {
   const names = [t("年"), t("月"), t("日"), t("时")];
   return (
     <div className={styles.pillars}>
@@ -77,9 +79,10 @@ const Pillars = observer(function Pillars({ chart, selectedPillar, onSelect }: Q
         <span className={styles.ofHead}>{t("旬首")}</span>
       </div>
       {chart.pillars.map((pillar, place) => {
+        const isUnknown = place === HOUR && record.hourUnknown === 1;
         const [stem, branch] = [pillar.getHeavenStem().getName(), pillar.getEarthBranch().getName()];
         return (
-          <div key={names[place]} className={styles.pillar}>
+          <div key={names[place]} className={styles.pillar} data-unknown={isUnknown}>
             <b className={styles.stem} style={{ color: getGanZhiColor(stem) }}>
               {stem}
             </b>
@@ -91,10 +94,12 @@ const Pillars = observer(function Pillars({ chart, selectedPillar, onSelect }: Q
               className={styles.void}
               isPressed={place === selectedPillar}
               aria-label={`${names[place]} ${t("旬空")} ${chart.xunKong[place]}`}
-              onTap={() => onSelect(place)}
+              onTap={isUnknown ? undefined : () => onSelect(place)}
             >
               {chart.xunKong[place]}
-              <span className={styles.mark}>{place === selectedPillar && <Icon name="check" size={8} />}</span>
+              {!isUnknown && (
+                <span className={styles.mark}>{place === selectedPillar && <Icon name="check" size={8} />}</span>
+              )}
             </Tappable>
             <span className={styles.head}>{chart.xunShou[place]}</span>
           </div>

@@ -23,7 +23,7 @@ interface ZiweiCenterPanelProps {
 
 /** Whose chart it is, and what can be done with it: the middle of the board. */
 export const ZiweiCenterPanel = observer(function ZiweiCenterPanel({ shown, tab }: ZiweiCenterPanelProps) {
-  const { chart, display, school, isAnonymous } = shown;
+  const { chart, display, school, isAnonymous, hourUnknown } = shown;
   const isSanhe = school === "三合";
   return (
     <div className={styles.panel}>
@@ -45,7 +45,7 @@ export const ZiweiCenterPanel = observer(function ZiweiCenterPanel({ shown, tab 
       {!isAnonymous && display.showCenterSizhuDayun && (
         <>
           <InfoRow label={t("节气四柱")}>
-            <FourPillarGrid pillars={chart.jieqiFourPillars} />
+            <FourPillarGrid pillars={chart.jieqiFourPillars} hourUnknown={hourUnknown} />
           </InfoRow>
           <LuckPillars items={chart.baziDecadalItems} />
         </>

@@ -65,6 +65,7 @@ const Periods = observer(function Periods({ tab }: { tab: ZiweiTabState }) {
 const Texts = observer(function Texts({ reading }: { reading: ReadingState }) {
   return (
     <div className={styles.texts}>
+      {reading.shown.hourUnknown && <p>{t("以下按正午排盘，时辰不同则命宫不同。")}</p>}
       <AppRadio
         value={reading.way}
         options={[
