@@ -22,6 +22,9 @@ const month = z
 /** A day for a record; the member's own one when none is named. */
 export const DayFortuneRequest = z.object({ archiveId: ArchiveId.default(""), date });
 
+/** The code of a place as records keep it, of whatever level. */
+export const WeatherRequest = z.object({ cityCode: z.string("地点有误").regex(/^\d{1,12}$/, "地点有误"), date });
+
 export const DateKeywordsRequest = z.object({ archiveId: ArchiveId, date });
 
 /** 1 for what suits a day, 0 for what does not. The words stand beside it. */

@@ -127,6 +127,12 @@ const cases = (her: Ids): Case[] => [
     `/member/discovery/discoveryOverview?archiveId=${her.record}&date=2024-02-04`,
   ],
 
+  ...["todayEnergy", "weeklyEnergy", "monthlyEnergy"].map((path): Case => {
+    const asked = `/member/discovery/${path}`;
+    return [`GET ${asked}`, "oneself", `${asked}?archiveId=${her.record}&date=2024-02-04`];
+  }),
+  ["GET /location/weather/now", "oneself", "/location/weather/now?cityCode=440305&date=2024-02-04"],
+
   ["GET /member/archive/:id{\\d+|s-[\\w-]+}", "link", `/member/archive/${her.record}`],
   ["GET /member/archive/yuanMingJu/:id", "link", `/member/archive/yuanMingJu/${her.record}`],
   ["GET /member/archive/ziwei/:id", "link", `/member/archive/ziwei/${her.record}`],

@@ -31,7 +31,7 @@ export { type PillarColumn, pillarColumn, voidBranches } from "./chart/pillarCol
 export { RULING_STEMS, rulingStem } from "./chart/rulingStem.ts";
 export { SHENSHA_NAMES, shenshaOf } from "./chart/shensha.ts";
 export { SUN_PALACES } from "./chart/sunPalaces.ts";
-export { elementOfGroup, type TenGodGroup } from "./chart/tenGodGroups.ts";
+export { elementOfGroup, groupOf, type TenGodGroup } from "./chart/tenGodGroups.ts";
 export { tenGodSigns } from "./chart/tenGodSigns.ts";
 export { COMBINATIONS } from "./judgements/combinationOf.ts";
 export { type JudgementChoices, type JudgementRules, judgementsOf } from "./judgements/judgementsOf.ts";

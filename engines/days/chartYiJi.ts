@@ -17,10 +17,12 @@ const GODS: Readonly<Record<string, readonly [words: readonly string[], controls
   正印: [words("阅读 反思 休养 孝敬长辈"), "伤官"],
 };
 
-/** What a day suits for somebody born on the day of a pillar, by the gods that its stem and branch are to them. */
-export function chartYiJi(birthDayPillar: string, day: number): DiscoverDayYiJi {
+/** What a day suits for somebody born on the day of a pillar. */
+export const chartYiJi = (birthDayPillar: string, day: number) => pillarYiJi(birthDayPillar, SixtyCycle.ofDay(day));
+
+/** The same of any time, by the gods that its stem and branch are to them. */
+export function pillarYiJi(birthDayPillar: string, pillar: SixtyCycle): DiscoverDayYiJi {
   const self = SixtyCycle.fromName(birthDayPillar).getHeavenStem();
-  const pillar = SixtyCycle.ofDay(day);
   const stems = [pillar.getHeavenStem(), pillar.getEarthBranch().getHideHeavenStemMain()];
   const gods = new Set(stems.map((stem) => self.getTenStar(stem).getName()));
   const wordsOf = (god: string) => GODS[god]?.[0] ?? [];

@@ -20,7 +20,7 @@ test.each([
 ])("what %i-%i-%i means for one man", (year, month, day, scores, tags) => {
   const fortune = dayFortune(toDayNumber(year, month, day), man);
   expect([fortune.score, fortune.cyScore, fortune.qgScore, fortune.syScore]).toEqual(scores);
-  expect(fortune.tags).toEqual(tags);
+  expect([...fortune.encounters, fortune.festival].filter(Boolean)).toEqual(tags);
 });
 
 test("the reading names the roles of day and month", () =>

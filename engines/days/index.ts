@@ -16,8 +16,8 @@ export {
   weekOf,
 } from "./calendarPages.ts";
 export { type CalendarEntry, calendarsOf, lunarLabel } from "./calendarsOf.ts";
-export { chartYiJi } from "./chartYiJi.ts";
-export { type DayFortune, dayFortune } from "./dayFortune.ts";
+export { chartYiJi, pillarYiJi } from "./chartYiJi.ts";
+export { type DayFortune, dayFortune, rolesLine } from "./dayFortune.ts";
 export {
   almanacYiJi,
   type DiscoverDayInfo,
@@ -33,6 +33,9 @@ export {
   lastPassedItem,
   noticeYears,
 } from "./holidays.ts";
+export { type ColorSystem, luckyColors } from "./luckyColors.ts";
+export { outfitsFor, SCENES } from "./outfit.ts";
+export { solarMonthAround, weekAround } from "./periods.ts";
 export {
   type DiscoverArchivePillars,
   type DiscoverRelationPillar,

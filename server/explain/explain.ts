@@ -11,6 +11,7 @@ import type { Env } from "../Services.ts";
 import type { Script } from "../script/scriptOf.ts";
 import { explainZhengyu } from "../zhengyu/explainZhengyu.ts";
 import { explainZiwei } from "../ziwei/explainZiwei.ts";
+import { asHtml, explainEncounters } from "./explainEncounters.ts";
 import { paragraphsOf } from "./paragraphsOf.ts";
 
 /** Under which names the texts for a question stand; the first is what was asked for, the others add to it. */
@@ -42,11 +43,12 @@ const vigour = (stem: string, month: string): string =>
 const plain = new Set(["xiJi", "geJu", "shiShenZuHe"]);
 
 export function explain(script: Script, type: string, data: string): string | undefined {
+  if (type === "dayTags" && data === "合冲说明") return explainEncounters(script);
   const namesFor = names.get(type) ?? ((name) => [name]);
   const [asked, ...more] = namesFor(data).map((name) => paragraphsOf(script, type, name));
   if (!asked) return;
   const paragraphs = [asked, ...more].flatMap((some) => some ?? []);
-  return plain.has(type) ? paragraphs.join("\n") : paragraphs.map((paragraph) => `<p>${paragraph}</p>`).join("");
+  return plain.has(type) ? paragraphs.join("\n") : paragraphs.map(asHtml).join("");
 }
 
 const Question = z.object({ type: z.string(), data: z.unknown() });

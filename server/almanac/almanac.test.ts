@@ -1,7 +1,7 @@
 import { afterAll, expect, test } from "vitest";
 import type { DiscoverFolkCustomTab, DiscoveryOverviewModel, TodayYunShiModel } from "#contract/almanac.ts";
 import { ArchiveParams, ArchiveSave } from "#contract/archive.ts";
-import { testServer } from "./testServer.ts";
+import { testServer } from "../testServer.ts";
 
 const server = await testServer();
 afterAll(() => server.close());

@@ -1,0 +1,38 @@
+import type { DiscoveryTagModel } from "#contract/almanac.ts";
+import { type DayFortune, dayFortune } from "#engines/days/index.ts";
+import { SixtyCycle } from "#engines/kairal/index.ts";
+import { explain } from "../explain/explain.ts";
+import { godsOf, type Tone } from "../explain/godsOf.ts";
+import { happening } from "../explain/wordings.ts";
+import type { Script } from "../script/scriptOf.ts";
+import { inScript } from "../script/toTraditional.ts";
+import type { Person } from "./personOf.ts";
+
+/** What a day means for somebody, as every page says it. */
+export function fortuneTexts(day: number, person: Person, script: Script) {
+  const fortune = dayFortune(day, person);
+  const pillar = SixtyCycle.ofDay(day);
+  const [stem] = godsOf(pillar, person);
+  return {
+    score: String(fortune.score),
+    cyScore: String(fortune.cyScore),
+    qgScore: String(fortune.qgScore),
+    syScore: String(fortune.syScore),
+    yunShiAnalyze: inScript(script, joint(fortune.score, stem.tone) + happening(pillar, stem) + fortune.yunShiAnalyze),
+    tags: tagsOf(fortune, script),
+  };
+}
+
+/** Leads over to a sentence that does not go with the score. */
+function joint(score: number, tone: Tone): string {
+  if (tone === "忌" && score >= 66) return "整体顺，只留意一处：";
+  if (tone === "喜" && score <= 52) return "整体偏紧，有一处使得上劲：";
+  return "";
+}
+
+/** What is special about the day, and the rule of the scores. */
+const tagsOf = ({ encounters, festival }: DayFortune, script: Script): DiscoveryTagModel[] =>
+  [...encounters, ...(festival ? [festival] : []), "计分方法"].map((tag) => ({
+    tag: inScript(script, tag),
+    detail: explain(script, "dayTags", tag) ?? "",
+  }));

@@ -1,0 +1,30 @@
+import { clockText } from "#engines/bazi/index.ts";
+import { dateText, dayOf } from "#engines/localTime/index.ts";
+import { judge } from "../bazi/judgements.ts";
+import { findDefaultRecord, readRecord } from "../records/recordStore.ts";
+import { chartOf } from "../records/StoredRecord.ts";
+import type { Member } from "../Services.ts";
+import { settingsOf } from "../settings.ts";
+
+export type Person = NonNullable<Awaited<ReturnType<typeof personOf>>>;
+
+/** Somebody whose days are read: a record, by default the member's own one. Nobody when it is gone. */
+export async function personOf(asking: Member, id: string) {
+  const found = id ? await readRecord(asking, id) : await findDefaultRecord(asking);
+  if (!found) return undefined;
+  const { name, gender, judgements, hourUnknown } = found.record;
+  const config = await settingsOf(asking);
+  const chart = chartOf(found.record, config);
+  const { xiJiList } = judge(chart, config, judgements);
+  const archiveId = "id" in found ? String(found.id) : id;
+  return { archiveId, name, gender, hourUnknown, clock: chart.clock, pillars: chart.pillars, xiJiList };
+}
+
+/** Whose days they are, as a page shows it. */
+export const profileOf = ({ archiveId, name, gender, hourUnknown, clock, pillars: [year] }: Person) => ({
+  archiveId,
+  name,
+  gender,
+  shengXiao: year.getEarthBranch().getZodiac().getName(),
+  birthday: hourUnknown ? dateText(dayOf(clock)) : clockText(clock),
+});

@@ -1,0 +1,33 @@
+import type { TodayEnergyModel } from "#contract/energy.ts";
+import { chartYiJi } from "#engines/days/index.ts";
+import { SixtyCycle, SolarDay } from "#engines/kairal/index.ts";
+import { fortuneTexts } from "../almanac/fortuneTexts.ts";
+import { type Person, profileOf } from "../almanac/personOf.ts";
+import { godsOf } from "../explain/godsOf.ts";
+import { paragraphsOf } from "../explain/paragraphsOf.ts";
+import { mood } from "../explain/wordings.ts";
+import type { Script } from "../script/scriptOf.ts";
+import { bestHour } from "./bestHour.ts";
+import { luckyNumbers } from "./luckyNumbers.ts";
+import { solarTermWellness } from "./solarTermWellness.ts";
+import { translated } from "./translated.ts";
+
+export function dayEnergy(day: number, person: Person, script: Script): TodayEnergyModel {
+  const pillar = SixtyCycle.ofDay(day);
+  const [, branch] = godsOf(pillar, person);
+  const { yi, ji } = chartYiJi(person.pillars[2].getName(), day);
+  const solarDay = SolarDay.fromDayNumber(day);
+  const [wish = ""] = paragraphsOf("hans", "lunarDays", solarDay.getLunarDay().getName()) ?? [];
+  return {
+    ...profileOf(person),
+    ...fortuneTexts(day, person, script),
+    ...translated(script, {
+      emotion: { title: "心绪", content: mood(pillar, branch) },
+      luckyNum: { title: "幸运数字", content: luckyNumbers(pillar, person).join(" ") },
+      yi: { title: "宜", content: yi.join("、") },
+      ji: { title: "忌", content: ji.join("、") },
+      timeBlessing: { title: "寄语", content: `${wish}得分最高的时段是${bestHour(pillar, person)}。` },
+      solarTermWellness: solarTermWellness(solarDay),
+    }),
+  };
+}

@@ -1,0 +1,54 @@
+import type { WeeklyEnergyReminderModel } from "#contract/energy.ts";
+import { fromDayNumber } from "#engines/civilCalendar/index.ts";
+import { type DayFortune, dayFortune } from "#engines/days/index.ts";
+import { SixtyCycle } from "#engines/kairal/index.ts";
+import type { Person } from "../almanac/personOf.ts";
+import { godsOf } from "../explain/godsOf.ts";
+import { paragraphsOf } from "../explain/paragraphsOf.ts";
+
+/** A day of a week or a month, with what it means for somebody. */
+export interface ScoredDay extends DayFortune {
+  /** 6月18日 */
+  readonly date: string;
+  readonly pillar: SixtyCycle;
+}
+
+export type Score = "score" | "cyScore" | "qgScore" | "syScore";
+
+export const scoredDays = (days: readonly number[], person: Person): ScoredDay[] =>
+  days.map((day) => {
+    const [, month, date] = fromDayNumber(day);
+    return { ...dayFortune(day, person), date: `${month}月${date}日`, pillar: SixtyCycle.ofDay(day) };
+  });
+
+/** Not rounded. */
+export const meanOf = (days: readonly ScoredDay[], score: Score): number =>
+  days.reduce((sum, day) => sum + day[score], 0) / days.length;
+
+/** All days with the highest and with the lowest score. */
+export function extremesOf(days: readonly ScoredDay[], score: Score) {
+  const scores = days.map((day) => day[score]);
+  const daysOf = (value: number) => days.filter((day) => day[score] === value);
+  return { best: daysOf(Math.max(...scores)), weakest: daysOf(Math.min(...scores)) };
+}
+
+/** 6月14日至6月20日 */
+export const timePeriodOf = (days: readonly ScoredDay[]) => `${days[0]?.date}至${days.at(-1)?.date}`;
+
+const TOPICS = { cyScore: "财富", qgScore: "情感", syScore: "事业" };
+
+/** The weakest and the best day for a part of life, and what the best one is good for. */
+export function topicText(days: readonly ScoredDay[], topic: keyof typeof TOPICS, person: Person): string {
+  const { best, weakest } = extremesOf(days, topic);
+  const [high, low] = [best[0], weakest[0]] as [ScoredDay, ScoredDay];
+  const gods = new Set(godsOf(high.pillar, person).map(({ god }) => god));
+  const advice = [...gods].map((god) => paragraphsOf("hans", "dayTopics", TOPICS[topic] + god));
+  const told = ({ date, pillar }: ScoredDay) => `${date}（${pillar}）`;
+  return `${told(low)}最低，${low[topic]}分。${told(high)}最高，${high[topic]}分，宜${advice.join("；也宜")}。`;
+}
+
+/** The days that meet a pillar of the birth as a whole. */
+export const remindersOf = (days: readonly ScoredDay[]): WeeklyEnergyReminderModel[] =>
+  days
+    .filter(({ encounters }) => encounters.length > 0)
+    .map(({ date, pillar, encounters }) => ({ date, ganZhi: pillar.getName(), descList: encounters }));
