@@ -22,6 +22,7 @@ const all: readonly DiscoverToolModel[] = [
   page("太乙神数", "gongju_taiyi_icon", "/taiyi/index"),
   page("五运六气", "gongju_wuyun_icon", "/wuyunliuqi"),
   page("灵龟八法", "gongju_linggui_icon", "/linggui"),
+  page("人生K线", "gongju_kxian_icon", "/lifeKline"),
 ];
 
 export const tools = new Hono<Env>().get("/tool/info/all", (c) =>

@@ -21,6 +21,7 @@ test.each([
   ["yiZhuLunMing", "甲子坐正印", /坐正印.*甲子/s],
   ["changsheng", "帝旺", /壮年/],
   ["xiJi", "木", /^木主仁/],
+  ["lifeCurve", "计分方法", /收盘是当年的分数/],
   // Wood is at its height in spring, fed in winter, and weak in autumn.
   ["mingZhuWuXing", "甲寅", /甲为阳木.*称为旺/s],
   ["mingZhuWuXing", "甲子", /称为相/],

@@ -89,10 +89,6 @@ export const InfoApi = {
   updateXiJi: (data: object) => judge("/member/archive/updateXiJi", data),
 
   getExplain: (data: object) => dioClient.request(true, "/explain/get", { data, reads: true, answer: text }),
-  hasKline: (archiveId: Id) => read(true, path`/member/archive/hask/${archiveId}`),
-  kxian: (archiveId: string) => read(true, "/member/archive/kxian", { archiveId }),
-  kxianExplain: (candle: { year: number; open: number; close: number; high: number; low: number }) =>
-    read(true, "/member/archive/kxian/explain", candle),
   /** Whether the luck of any birth changes now. */
   hasXgz: () => dioClient.request(false, "/member/archive/hasXgz", { reads: true, answer: truth }),
 

@@ -11,9 +11,9 @@ export const WuyunliuqiYearTitle = observer(function WuyunliuqiYearTitle({ text 
   const isInPicture = useContext(InPicture);
   const explain = () => showLearnTipDialog(t("运气年份说明"), t("运气年份说明正文"));
   return (
-    <h3 className={styles.title}>
-      {text}
+    <div className={styles.title}>
+      <h3>{text}</h3>
       {!isInPicture && <Help label={t("运气年份")} onTap={explain} />}
-    </h3>
+    </div>
   );
 });

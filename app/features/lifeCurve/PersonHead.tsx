@@ -1,0 +1,49 @@
+import { observer } from "mobx-react-lite";
+import { t, text } from "#app/core/i18n/t.ts";
+import { getGanZhiColor } from "#app/core/theme/elementColors.ts";
+import { getShengXiaoImg } from "#app/core/theme/zodiacImages.ts";
+import { AppImage } from "#app/widgets/AppImage.tsx";
+import { pillarNames } from "#contract/birthOf.ts";
+import type { KxianData } from "#contract/lifeCurve.ts";
+import styles from "./PersonHead.module.css";
+
+interface PersonHeadProps {
+  person: KxianData;
+  onSwitch: () => void;
+}
+
+const columns = [text("年柱"), text("月柱"), text("日柱"), text("时柱")];
+
+/** Whose curve it is, and a way to somebody else. */
+export const PersonHead = observer(function PersonHead({ person, onSwitch }: PersonHeadProps) {
+  const { name, gender, shengXiao, birthday, tiangan, dizhi } = person;
+  const pillars = pillarNames({ tianGan: tiangan, diZhi: dizhi });
+  return (
+    <section className={styles.card}>
+      <div className={styles.person}>
+        <AppImage src={getShengXiaoImg(shengXiao)} width={48} height={48} alt={shengXiao} />
+        <h2>{name || t("未命名")}</h2>
+        <span className={styles.gender}>{gender === 0 ? t("乾造") : t("坤造")}</span>
+        <button type="button" className={styles.switch} data-key="switch" onClick={onSwitch}>
+          <AppImage src="assets/icons/aiqiehuan_icon.png" width={14} height={14} />
+          {t("切换")}
+        </button>
+        <p>{birthday}</p>
+      </div>
+      <dl className={styles.pillars}>
+        {columns.map((column, place) => (
+          <div key={column}>
+            <dt>{t(column)}</dt>
+            <dd>
+              {Array.from(pillars[place] ?? "-", (sign) => (
+                <span key={sign} style={{ color: getGanZhiColor(sign) }}>
+                  {sign}
+                </span>
+              ))}
+            </dd>
+          </div>
+        ))}
+      </dl>
+    </section>
+  );
+});
