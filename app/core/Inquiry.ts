@@ -1,4 +1,6 @@
 import { makeAutoObservable, reaction } from "mobx";
+import type { Cancel } from "#app/platform/clock.ts";
+import { platform } from "#app/platform/platform.ts";
 import { Answers, type Question } from "./Answers.ts";
 
 /** What a question was answered. */
@@ -7,15 +9,25 @@ export interface Told<Asked, Answer> {
   readonly answer: Answer;
 }
 
-/** Asks the server about what is in sight. What it told before stays until everything new is there. */
+/** So long an old answer can be seen beside a new question. */
+const PATIENCE = 300;
+
+/** Asks the server about what is in sight. What it told before holds the place until everything new is there. */
 export class Inquiry<Answer, Asked extends Question<Answer> = Question<Answer>> {
   told: readonly Told<Asked, Answer>[] | undefined;
   hasFailed = false;
+  /** Nobody should read any more what was told before. */
+  isOverdue = false;
   private toldKey: string | undefined;
+  private patience: Cancel | undefined;
   private readonly answers = new Answers();
 
   constructor(private readonly questions: () => readonly Asked[]) {
-    makeAutoObservable<this, "questions">(this, { questions: false, load: false }, { deep: false });
+    makeAutoObservable<this, "questions" | "patience">(
+      this,
+      { questions: false, load: false, patience: false },
+      { deep: false },
+    );
   }
 
   get isLoading(): boolean {
@@ -31,6 +43,7 @@ export class Inquiry<Answer, Asked extends Question<Answer> = Question<Answer>> 
     const { key } = this;
     const asked = this.questions();
     this.hasFailed = false;
+    this.patience ??= platform.clock.after(PATIENCE, () => this.loseSight());
     await this.answers.load(asked);
     if (key !== this.key) return;
     const told = asked.map((question) => ({ asked: question, answer: this.answers.answerTo(question) }));
@@ -38,7 +51,14 @@ export class Inquiry<Answer, Asked extends Question<Answer> = Question<Answer>> 
       this.told = told;
       this.toldKey = key;
     } else this.hasFailed = true;
+    this.patience?.();
+    this.patience = undefined;
+    this.isOverdue = false;
   };
+
+  private loseSight() {
+    this.isOverdue = true;
+  }
 
   private get key(): string {
     return this.questions()

@@ -4,6 +4,7 @@ import {
   birthChart,
   clockText,
   type FourPillars,
+  goesBySun,
   luckOf,
   lunarDayName,
   lunarMonthName,
@@ -45,6 +46,8 @@ export interface ZiweiChartVM extends FunctionalAstrolabe {
   readonly clockTimeText: string;
   /** The time that is charted: without summer time, and by the sun where that counts. */
   readonly birthTimeText: string;
+  /** Whether the sun over the place decides that time. */
+  readonly isBySun: boolean;
   /** 辛巳年闰四月廿一 申时 */
   readonly lunarTimeText: string;
   /** 节气四柱, from the year to the hour. */
@@ -78,6 +81,7 @@ export function buildFromArchive(
     birthDateTime: clock,
     clockTimeText: clockText(clock),
     birthTimeText: clockText(moment),
+    isBySun: goesBySun(birth),
     lunarTimeText: `${lunarDay} ${EARTHLY_BRANCHES[chart.timeIndex]}时`,
     jieqiFourPillars: [pillars[0].getName(), pillars[1].getName(), pillars[2].getName(), pillars[3].getName()],
     baziDecadalItems: baziDecadalItems(baziChart, birth.gender, chart.lunarDate.year),

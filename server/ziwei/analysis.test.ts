@@ -27,10 +27,10 @@ const today = readBirthTime("2025-08-05 10:00", false);
 
 test("the man of 2001", async () => {
   const { starDeepTrait, ...texts } = await analyse("2001-06-12 16:00");
-  expect(starDeepTrait).toMatch(/^贪狼（明亮）：化气为桃花/);
+  expect(starDeepTrait).toMatch(/^贪狼：化气为桃花/);
   expect(Object.fromEntries(Object.entries(texts).map(([key, text]) => [key, text.split("\n")]))).toEqual({
     keyCustomization: ["命宫是戊戌，身宫是庚寅，与官禄宫同宫。", "五行局是木三局。", "命宫的主星是贪狼。", line],
-    specialPattern: ["杀破狼：命宫有贪狼。", "帝遇凶徒：夫妻宫有紫微、陀罗。", line],
+    specialPattern: ["杀破狼：命宫有贪狼。", line],
     mingPanInference: [
       "命宫在戌：贪狼。",
       "对宫在辰（本命迁移宫）：武曲。",
@@ -54,15 +54,23 @@ test.each([
   ["1971-02-17 15:50", "三奇加会：命宫与它的对宫、三合宫会齐化禄、化权、化科。"],
   ["1968-07-28 07:12", "机月同梁：命宫与它的对宫、三合宫会齐天机、太阴、天同、天梁。"],
   ["1972-12-16 12:43", "极向离明：命宫有紫微，在午。"],
-  ["1968-11-23 17:45", "左右会紫府：兄弟宫有天府、左辅、右弼。"],
+  ["1961-11-17 20:00", "左右会紫府：命宫有天府、左辅、右弼。"],
+  ["1960-05-25 04:00", "皇殿朝班：官禄宫有太阳、文昌。"],
 ])("the patterns of %s", async (time, pattern) => {
   expect((await analyse(time)).specialPattern.split("\n")).toContain(pattern);
+});
+
+test("stars that meet outside 命宫 are no pattern, and those of two names are told once", async () => {
+  const patternsOf = async (time: string) => (await analyse(time)).specialPattern.split("\n");
+  expect(await patternsOf("1950-01-29 12:30")).toEqual([""]);
+  const both = ["杀破狼：命宫有破军。", "紫微破军：命宫有紫微、破军，在丑。", line];
+  expect(await patternsOf("1960-09-25 16:00")).toEqual(both);
 });
 
 test("a first palace without major stars is read by those across", async () => {
   const { keyCustomization, starDeepTrait } = await analyse("1968-06-12 05:45");
   expect(keyCustomization).toContain("命宫没有主星，借对面迁移宫的紫微、贪狼来看。");
-  expect(starDeepTrait).toMatch(/^紫微（明亮）/);
+  expect(starDeepTrait).toMatch(/^紫微：/);
 });
 
 test("readers of traditional Chinese read it in their script; what is no chart is refused", async () => {

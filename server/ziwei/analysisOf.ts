@@ -32,9 +32,9 @@ export function analysisOf({ chart, view, daXianIndex, liunianYear }: ZiweiAnaly
       ),
     ),
     starDeepTrait: section(
-      stars.map(({ name, brightness }) => {
+      stars.map(({ name }) => {
         const [, lore = ""] = paragraphsOf("hans", "xingyao", name) ?? [];
-        return `${name}（${brightnesses[brightness]}）：${lore}`;
+        return `${name}：${lore}`;
       }),
     ),
     mingPanInference: section([
@@ -53,8 +53,6 @@ export function analysisOf({ chart, view, daXianIndex, liunianYear }: ZiweiAnaly
     ),
   };
 }
-
-const brightnesses = { bright: "明亮", normal: "平稳", dim: "暗弱" } as const;
 
 const section = (lines: readonly string[]) => (lines.length ? [...lines, "（按规则列出）"].join("\n") : "");
 

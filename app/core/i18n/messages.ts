@@ -8,6 +8,7 @@ export const messages: Readonly<Record<string, string>> = {
   最多三个时间: "最多添加三个时间",
   紫微流年摘要: "流年：@year @ganZhi年 虚岁@age岁",
   紫微流月摘要: "流年：@year @ganZhi年 农历@month",
+  紫微节气流月摘要: "流年：@year @ganZhi年 节气@month",
   紫微流日公历摘要: "公历 @year年@month月@day日 @weekday",
   紫微流时公历摘要: "公历 @year年@month月@day日 @weekday @hour",
 };

@@ -20,6 +20,18 @@ test("the tip goes for good, and the palaces open without it too", async () => {
   expect(later.isShown).toBe(false);
 });
 
+test("after a corrected birth all ages are new", async () => {
+  const births = [1990, 1991].map((year) => ({ name: "", gender: 0, year, month: 1, day: 5, hour: 10, minute: 0 }));
+  const { tab, record, device } = await openZiwei({}, { "/member/archive/ziwei/7": () => births.shift() });
+  await openInTest(<ZiweiDetailContent tab={tab} />);
+  const year = page.getByRole("button", { name: /^1992/ });
+  await expect.element(year).toHaveTextContent("19924岁壬申");
+  record.edited();
+  await expect.poll(() => tab.chart?.birthDateTime.year).toBe(1991);
+  await device.clock.advance(100);
+  await expect.element(year).toHaveTextContent("19923岁壬申");
+});
+
 test("notes take the chart along as it is looked at, and find it themselves when opened by their address", async () => {
   const { tab, device } = await openZiwei();
   const navigator = await openInTest(<ZiweiDetailContent tab={tab} />);

@@ -3,7 +3,7 @@ import { fakePlatform } from "#app/platform/fakePlatform.ts";
 import { setPlatform } from "#app/platform/platform.ts";
 import { SettingConfig } from "#contract/settings/SettingConfig.ts";
 import { ZiweiArchive } from "#contract/ZiweiArchive.ts";
-import { buildFlowBundle, buildTodayFlowSelection, type ZiweiChartVM } from "#engines/zuvra/index.ts";
+import { buildFlowBundle, buildTodayFlowSelection, type ZiweiChartVM, type ZiweiFlowSelection } from "#engines/zuvra/index.ts";
 import { chartOfRecord } from "./chartOfRecord.ts";
 import { flowSummary } from "./flowSummary.ts";
 import { showsFlowStar, ZiweiChartDisplaySettings } from "./ZiweiChartDisplaySettings.ts";
@@ -18,8 +18,8 @@ const stars = (chart: ZiweiChartVM | undefined) =>
   chart?.palaces.flatMap(({ minorStars, adjectiveStars }) => [...minorStars, ...adjectiveStars]) ?? [];
 
 test("a chart is made by what the person has chosen", () => {
-  expect(chartOf()).toMatchObject({ birthTimeText: "2001-06-12 13:50", month: 5 });
-  expect(chartOf({ ziweiZhenTaiYangShi: 0 })).toMatchObject({ birthTimeText: "2001-06-12 16:00", timeIndex: 8 });
+  expect(chartOf()).toMatchObject({ birthTimeText: "2001-06-12 13:50", isBySun: true, month: 5 });
+  expect(chartOf({ ziweiZhenTaiYangShi: 0 })).toMatchObject({ isBySun: false, timeIndex: 8 });
   expect(chartOf({ ziweiMonthBasis: 1 }, { month: 6, day: 4 })).toMatchObject({ month: 4 });
   const sun = stars(chartOf({ ziweiXinSihua: "巨阳武昌" })).find(({ name }) => name === "文曲");
   expect(sun?.mutagen).toBeUndefined();
@@ -38,11 +38,16 @@ test("the chosen time in a line", () => {
   const selection = buildTodayFlowSelection(chart, today);
   const { yearly, monthly, daily } = selection;
   const hourly = buildFlowBundle(chart, today, selection).hourly[5];
-  expect(flowSummary({})).toBe("");
-  expect(flowSummary({ yearly })).toBe("流年：2025 乙巳年 虚岁25岁");
-  expect(flowSummary({ yearly, monthly })).toBe("流年：2025 乙巳年 农历闰六月（上）");
-  expect(flowSummary({ yearly, monthly, daily })).toBe("公历 2025年8月5日 星期二");
-  expect(flowSummary({ yearly, monthly, daily, hourly })).toBe("公历 2025年8月5日 周二 巳时");
+  const line = (selection: ZiweiFlowSelection) => flowSummary({ chart, selection });
+  expect(line({})).toBe("");
+  expect(line({ yearly })).toBe("流年：2025 乙巳年 虚岁25岁");
+  expect(line({ yearly, monthly })).toBe("流年：2025 乙巳年 农历闰六月（上）");
+  expect(line({ yearly, monthly, daily })).toBe("公历 2025年8月5日 星期二");
+  expect(line({ yearly, monthly, daily, hourly })).toBe("公历 2025年8月5日 周二 巳时");
+  const byTerms = chartOf({ ziweiMonthBasis: 1 }) as ZiweiChartVM;
+  const selected = buildTodayFlowSelection(byTerms, today);
+  const month = { yearly: selected.yearly, monthly: selected.monthly };
+  expect(flowSummary({ chart: byTerms, selection: month })).toBe("流年：2025 乙巳年 节气六月");
 });
 
 test("one switch shows or hides a star of every part of a life", () => {

@@ -16,7 +16,6 @@ export function chartOfRecord(
     return {
       ...chart,
       clockTimeText: knownPart(record, chart.clockTimeText),
-      birthTimeText: knownPart(record, chart.birthTimeText),
       lunarTimeText: knownPart(record, chart.lunarTimeText),
     };
   } catch (error) {

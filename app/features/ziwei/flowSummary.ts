@@ -1,6 +1,6 @@
 import { t, text } from "#app/core/i18n/t.ts";
 import { tWords } from "#app/core/i18n/tWords.ts";
-import type { ZiweiFlowSelection } from "#engines/zuvra/index.ts";
+import type { ShownChart } from "./ShownChart.ts";
 
 const weekdays = [
   text("星期日"),
@@ -22,13 +22,17 @@ const shortWeekdays = [
 ];
 
 /** The chosen time in a line: 流年：2025 乙巳年 虚岁25岁. Empty until a year is chosen. */
-export function flowSummary({ yearly, monthly, daily, hourly }: ZiweiFlowSelection): string {
+export function flowSummary({ chart, selection }: Pick<ShownChart, "chart" | "selection">): string {
+  const { yearly, monthly, daily, hourly } = selection;
   if (!yearly) return "";
   const { label: year, ganZhi = "", age = "" } = yearly;
   const day = (hourly ?? daily)?.startDate;
   if (!day) {
-    const month = monthly && tWords(monthly.label) + (monthly.leapHalfLabel ?? "");
-    return month ? t("紫微流月摘要", { year, ganZhi, month }) : t("紫微流年摘要", { year, ganZhi, age });
+    if (!monthly) return t("紫微流年摘要", { year, ganZhi, age });
+    const month = tWords(monthly.label) + (monthly.leapHalfLabel ?? "");
+    return chart.config.monthBasis === 1
+      ? t("紫微节气流月摘要", { year, ganZhi, month })
+      : t("紫微流月摘要", { year, ganZhi, month });
   }
   const date = { year: day.year, month: day.month, day: day.day };
   const weekday = (names: readonly string[]) => t(names[day.getWeek()] ?? "");

@@ -38,7 +38,7 @@ export const ZiweiCenterPanel = observer(function ZiweiCenterPanel({ shown, tab 
             <FitText align="left">{tWords(chart.lunarTimeText)}</FitText>
           </InfoRow>
           <InfoRow label={t("真太阳时")}>
-            <FitText align="left">{chart.birthTimeText}</FitText>
+            <FitText align="left">{chart.isBySun ? chart.birthTimeText : t("未使用")}</FitText>
           </InfoRow>
         </>
       )}
@@ -62,7 +62,7 @@ const Bottom = observer(function Bottom({ shown, tab }: ZiweiCenterPanelProps) {
   const { school, selection, mutagenLayers } = shown;
   const summary = (
     <div className={styles.summary}>
-      <span>{flowSummary(selection)}</span>
+      <span>{flowSummary(shown)}</span>
       {tab && <TodayButton tab={tab} />}
     </div>
   );

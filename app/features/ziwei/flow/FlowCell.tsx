@@ -37,6 +37,7 @@ const isSameCell = (one: FlowCellProps, other: FlowCellProps) =>
   one.isSelected === other.isSelected &&
   isSameFlowItem(one.item, other.item) &&
   one.item.label === other.item.label &&
+  one.item.age === other.item.age &&
   one.item.ganZhi === other.item.ganZhi;
 
 /** One part of the life: its name and, as soon as the level above is chosen, its stem and branch. */

@@ -1,11 +1,11 @@
 import { observer } from "mobx-react-lite";
-import { Fragment, useEffect } from "react";
+import { Fragment } from "react";
 import { t, text } from "#app/core/i18n/t.ts";
-import { RetryWidget } from "#app/widgets/RetryWidget.tsx";
 import type { ZiweiAnalysis } from "#contract/ziweiAnalysis.ts";
 import type { Mutagen } from "#engines/zuvra/index.ts";
 import { ZiweiVisuals } from "../ZiweiVisuals.ts";
 import styles from "./AnalysisSections.module.css";
+import { InquiryView } from "./InquiryView.tsx";
 import type { ReadingState } from "./ReadingState.ts";
 import { TextCard } from "./TextCard.tsx";
 
@@ -19,19 +19,19 @@ const sections = [
 
 /** What follows from the chart by rules. */
 export const AnalysisSections = observer(function AnalysisSections({ reading }: { reading: ReadingState }) {
-  const { analysis } = reading;
-  useEffect(() => analysis.follow(), [analysis]);
-  if (analysis.hasFailed) return <RetryWidget onRetry={analysis.load} />;
-  const texts = analysis.told?.[0]?.answer;
-  const shown = sections.flatMap(([key, title]) =>
-    texts?.[key].trim() ? [{ key, title, text: texts[key].trim() }] : [],
-  );
-  if (!shown.length) return <div className={styles.empty} />;
+  return <InquiryView inquiry={reading.analysis}>{([told]) => told && <Texts analysis={told.answer} />}</InquiryView>;
+});
+
+const Texts = observer(function Texts({ analysis }: { analysis: ZiweiAnalysis }) {
+  const shown = sections.filter(([key]) => analysis[key].trim());
+  if (!shown.length) return null;
   return (
-    <div className={styles.sections}>
-      {shown.map(({ key, title, text }) => (
+    <>
+      {shown.map(([key, title]) => (
         <TextCard key={key} title={t(title)}>
-          <p className={styles.text}>{key === "natalSiHua" ? <ColouredLines text={text} /> : text}</p>
+          <p className={styles.text}>
+            {key === "natalSiHua" ? <ColouredLines text={analysis[key].trim()} /> : analysis[key].trim()}
+          </p>
         </TextCard>
       ))}
       <p className={styles.disclaimer}>
@@ -39,7 +39,7 @@ export const AnalysisSections = observer(function AnalysisSections({ reading }: 
           "本页面展示的内容仅供休闲娱乐使用，不具备任何实质性的指导意义。请保持理性客观的态度，切勿将测试结果作为人生重大决策的依据。生活与命运始终由您的实际行动决定。",
         )}
       </p>
-    </div>
+    </>
   );
 });
 

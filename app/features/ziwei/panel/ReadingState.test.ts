@@ -65,6 +65,32 @@ test("quick taps on palaces show the texts of the last one, and what failed is a
   await expect.poll(texts).toEqual(["天同 福星", "地空 空亡之神"]);
 });
 
+test("what was told of another year cannot be read for long", async () => {
+  const waiting: ((analysis: unknown) => void)[] = [];
+  const analyse = () => new Promise((answer) => waiting.push(answer));
+  const { tab, device } = await openZiwei({}, { "/ziwei/analysis/overview": analyse });
+  const { analysis } = tab.reading;
+  tap(tab, "decadal", "13-22");
+  follow(analysis);
+  const answer = async (count: number) => {
+    await expect.poll(() => waiting.length).toBe(count);
+    waiting.at(-1)?.({});
+    await expect.poll(() => analysis.isLoading).toBe(false);
+  };
+  const state = () => [analysis.isLoading, analysis.isOverdue];
+  await answer(1);
+  tap(tab, "yearly", "2017");
+  await device.clock.advance(200);
+  expect(state()).toEqual([true, false]);
+  tap(tab, "yearly", "2020");
+  await device.clock.advance(100);
+  expect(state()).toEqual([true, true]);
+  await answer(3);
+  expect(state()).toEqual([false, false]);
+  await device.clock.advance(300);
+  expect(state()).toEqual([false, false]);
+});
+
 test("only what changes the reading is asked for anew", async () => {
   const { tab, device } = await openZiwei({}, { "/ziwei/analysis/overview": {} });
   const asked = () => device.http.sent.filter(({ path }) => path === "/ziwei/analysis/overview");
