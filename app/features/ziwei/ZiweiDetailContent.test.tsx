@@ -20,6 +20,29 @@ test("the tip goes for good, and the palaces open without it too", async () => {
   expect(later.isShown).toBe(false);
 });
 
+test("the letters of 四化 stand beside the birth and the buttons", async () => {
+  const births = ["1979-4-11-5-30", "1999-3-31-3-30", "1980-5-15-6-30", "2001-6-12-16-0"];
+  for (const birth of births) {
+    const [year, month, day, hour, minute] = birth.split("-").map(Number);
+    const { tab } = await openZiwei({}, { "/member/archive/ziwei/7": { gender: 0, year, month, day, hour, minute } });
+    tab.selectSchool("四化");
+    await openInTest(<ZiweiDetailContent tab={tab} />);
+    const boxes = (selector: string) =>
+      [...document.querySelectorAll(selector)].map((element) => element.getBoundingClientRect());
+    const letters = boxes("[data-key=opposite] text");
+    const others = boxes("[data-school=四化] :is(button, span, img)");
+    expect([letters.length > 0, others.length > 20]).toEqual([true, true]);
+    const touched = letters.filter((letter) =>
+      others.some(
+        (other) =>
+          Math.min(letter.right, other.right) - Math.max(letter.left, other.left) > 1 &&
+          Math.min(letter.bottom, other.bottom) - Math.max(letter.top, other.top) > 1,
+      ),
+    );
+    expect(touched, birth).toEqual([]);
+  }
+});
+
 test("after a corrected birth all ages are new", async () => {
   const births = [1990, 1991].map((year) => ({ name: "", gender: 0, year, month: 1, day: 5, hour: 10, minute: 0 }));
   const { tab, record, device } = await openZiwei({}, { "/member/archive/ziwei/7": () => births.shift() });

@@ -16,6 +16,9 @@ import { ZiweiSchoolSwitch } from "./ZiweiSchoolSwitch.tsx";
 import { ZiweiSkeleton } from "./ZiweiSkeleton.tsx";
 import type { ZiweiTabState } from "./ZiweiTabState.ts";
 
+/** Below a board that fills the page the first times can still be seen. */
+const TIMES_IN_SIGHT = 36;
+
 /** The Ziwei chart of a record with the times of its life. */
 export const ZiweiDetailContent = observer(function ZiweiDetailContent({ tab }: { tab: ZiweiTabState }) {
   const [room, { height }] = useSize();
@@ -32,7 +35,7 @@ export const ZiweiDetailContent = observer(function ZiweiDetailContent({ tab }: 
           <ZiweiChartGrid
             shown={shown}
             centre={<ZiweiCenterPanel shown={shown} tab={tab} />}
-            availableHeight={showsTip ? height - TIP_HEIGHT : height}
+            availableHeight={height - TIMES_IN_SIGHT - (showsTip ? TIP_HEIGHT : 0)}
             onPalaceTap={(index) => selection.tapPalace(index)}
             onPalaceDoubleTap={(index) => showZiweiPalaceDetailDialog(shown, index)}
           />

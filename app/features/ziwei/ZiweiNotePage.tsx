@@ -25,7 +25,11 @@ export const ZiweiNotePage = observer(function ZiweiNotePage({ archiveId, chart 
     <PageScaffold
       title={t("笔记")}
       cardDecoration={{ background: "var(--pageBg)" }}
-      {...(shown && { rightText: t("命盘"), onRightTap: () => showZiweiChartDialog(natal(shown)) })}
+      {...(shown && {
+        rightIcon: "assets/icons/mingpan_icon.png",
+        rightText: t("命盘"),
+        onRightTap: () => showZiweiChartDialog(natal(shown)),
+      })}
     >
       {view}
     </PageScaffold>

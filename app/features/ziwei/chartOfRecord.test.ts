@@ -3,7 +3,12 @@ import { fakePlatform } from "#app/platform/fakePlatform.ts";
 import { setPlatform } from "#app/platform/platform.ts";
 import { SettingConfig } from "#contract/settings/SettingConfig.ts";
 import { ZiweiArchive } from "#contract/ZiweiArchive.ts";
-import { buildFlowBundle, buildTodayFlowSelection, type ZiweiChartVM, type ZiweiFlowSelection } from "#engines/zuvra/index.ts";
+import {
+  buildFlowBundle,
+  buildTodayFlowSelection,
+  type ZiweiChartVM,
+  type ZiweiFlowSelection,
+} from "#engines/zuvra/index.ts";
 import { chartOfRecord } from "./chartOfRecord.ts";
 import { flowSummary } from "./flowSummary.ts";
 import { showsFlowStar, ZiweiChartDisplaySettings } from "./ZiweiChartDisplaySettings.ts";

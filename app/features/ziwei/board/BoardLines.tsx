@@ -68,7 +68,7 @@ const Line = ({ from, to, ...look }: LineProps) => <line x1={from.x} y1={from.y}
 
 const OppositeArrows = observer(function OppositeArrows({ shown, size }: BoardLinesProps) {
   return (
-    <svg className={styles.arrows} aria-hidden>
+    <svg className={styles.arrows} data-key="opposite" aria-hidden>
       {oppositeArrows(shown, size).map(({ palaceIndex, mutagens, points, letters }) => (
         <g key={palaceIndex}>
           <path d={arrowPath(points, 8)} />

@@ -6,17 +6,17 @@ import type { CellSize } from "./boardGeometry.ts";
 import styles from "./Lines.module.css";
 import type { PalaceCell } from "./palaceCells.ts";
 import { selfArrows } from "./selfArrows.ts";
-import type { StarColumnLayout } from "./starColumns.ts";
+import type { StarPlace } from "./starPlaces.ts";
 
 interface SihuaSelfArrowsProps {
   cell: PalaceCell;
-  layouts: readonly StarColumnLayout[];
+  places: readonly StarPlace[];
   size: CellSize;
 }
 
 /** 自化, out of the board. */
-export const SihuaSelfArrows = observer(function SihuaSelfArrows({ cell, layouts, size }: SihuaSelfArrowsProps) {
-  const arrows = selfArrows(cell.palace.index, cell.stars, layouts, size);
+export const SihuaSelfArrows = observer(function SihuaSelfArrows({ cell, places, size }: SihuaSelfArrowsProps) {
+  const arrows = selfArrows(cell.palace.index, cell.stars, places, size);
   if (!arrows.length) return null;
   return (
     <svg className={styles.arrows} aria-hidden>

@@ -9,9 +9,10 @@ import { Explained } from "./Explained.tsx";
 import type { PalaceCell } from "./palaceCells.ts";
 import styles from "./StarColumns.module.css";
 import type { ShownStar } from "./shownStars.ts";
-import type { StarColumnLayout, StarColumnType } from "./starColumns.ts";
+import type { StarPlace } from "./starPlaces.ts";
+import type { StarKind } from "./visibleStars.ts";
 
-const colors: Record<ZiweiSchool, Partial<Record<StarColumnType, ColorKey>> & { others: ColorKey }> = {
+const colors: Record<ZiweiSchool, Partial<Record<StarKind, ColorKey>> & { others: ColorKey }> = {
   三合: {
     major: "ziweiMajorStarText",
     soft: "ziweiSoftStarText",
@@ -22,8 +23,7 @@ const colors: Record<ZiweiSchool, Partial<Record<StarColumnType, ColorKey>> & { 
   四化: { major: "ziweiSihuaMajorStarText", others: "ziweiSihuaAuxStarText" },
 };
 
-const colorOf = (school: ZiweiSchool, type: StarColumnType) =>
-  `var(--${colors[school][type] ?? colors[school].others})`;
+const colorOf = (school: ZiweiSchool, kind: StarKind) => `var(--${colors[school][kind] ?? colors[school].others})`;
 
 /** How many rows are empty between a badge and the one above it. */
 const missingAbove = (badges: ShownStar["badges"], row: number) =>
@@ -31,16 +31,19 @@ const missingAbove = (badges: ShownStar["badges"], row: number) =>
 
 interface StarColumnProps extends Pick<PalaceCell, "school"> {
   star: ShownStar;
-  layout: StarColumnLayout | undefined;
+  place: StarPlace | undefined;
   showsBrightness: boolean;
 }
 
-const Column = observer(function Column({ star, layout, school, showsBrightness }: StarColumnProps) {
-  const { title, type, brightness, highlight, badges } = star;
+const Column = observer(function Column({ star, place, school, showsBrightness }: StarColumnProps) {
+  const { title, kind, brightness, highlight, badges } = star;
+  if (!place) return null;
+  const { left, top, width, fontSize, hasBrightness } = place;
   return (
     <div
       className={styles.column}
-      style={{ width: layout?.width, fontSize: layout?.fontSize, color: colorOf(school, type) }}
+      style={{ left, top, width, fontSize, color: colorOf(school, kind) }}
+      data-close={fontSize === 8 && !hasBrightness}
     >
       <Explained
         kind="star"
@@ -51,7 +54,7 @@ const Column = observer(function Column({ star, layout, school, showsBrightness 
       >
         {t(title)}
       </Explained>
-      {brightness && school === "三合" && (
+      {brightness && hasBrightness && (
         <span className={styles.brightness} data-shown={showsBrightness}>
           {t(brightness)}
         </span>
@@ -77,34 +80,20 @@ const Column = observer(function Column({ star, layout, school, showsBrightness 
 /** A star with its brightness and what transforms it below. Most stay as they are in other years. */
 const StarColumn = memo(Column, compareStructural);
 
-interface StarColumnsProps extends Pick<PalaceCell, "school" | "display" | "stars" | "sihuaExtraStars"> {
-  /** A column for each star. */
-  layouts: readonly StarColumnLayout[];
+interface StarColumnsProps extends Pick<PalaceCell, "school" | "display" | "stars"> {
+  /** One for each star. */
+  places: readonly StarPlace[];
 }
 
 /** The stars of a palace. */
-export const StarColumns = observer(function StarColumns(props: StarColumnsProps) {
-  const { stars, sihuaExtraStars, school, display, layouts } = props;
-  const [first, second] = layouts;
-  const gap = first && second ? second.left - first.width : 0;
-  return (
-    <div className={styles.stars} style={{ gap }}>
-      {stars.map((star, place) => (
-        <StarColumn
-          key={star.title}
-          star={star}
-          layout={layouts[place]}
-          school={school}
-          showsBrightness={display.showStarBrightness}
-        />
-      ))}
-      {sihuaExtraStars.map((star) => (
-        <div key={star} className={styles.column} style={{ width: 10, color: colorOf(school, "misc") }}>
-          <Explained kind="star" text={star} className={styles.name}>
-            {t(star)}
-          </Explained>
-        </div>
-      ))}
-    </div>
-  );
+export const StarColumns = observer(function StarColumns({ stars, school, display, places }: StarColumnsProps) {
+  return stars.map((star, number) => (
+    <StarColumn
+      key={star.title}
+      star={star}
+      place={places[number]}
+      school={school}
+      showsBrightness={display.showStarBrightness}
+    />
+  ));
 });

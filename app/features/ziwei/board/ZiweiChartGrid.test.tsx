@@ -32,8 +32,8 @@ test("the palaces stand around the board by their branches", async () => {
 
 test("where there is room the board grows as a whole", async () => {
   await page.viewport(720, 1100);
-  await show(await openZiwei(), 720, { availableHeight: 1000 });
-  expect(box("[data-key=place]").height).toBeCloseTo(750);
+  await show(await openZiwei(), 720, { availableHeight: 813 });
+  expect(box("[data-key=place]").height).toBeCloseTo(813);
 });
 
 test("a tap acts at once, and a second one only opens the palace; keys do both", async () => {
@@ -50,49 +50,67 @@ test("a tap acts at once, and a second one only opens the palace; keys do both",
   ]);
 });
 
-/** What stands outside its palace. */
+interface Written {
+  readonly text: string;
+  readonly palace: DOMRect;
+  readonly box: DOMRect;
+}
+
+/** Each text of the palaces with its place, line by line. */
+function writtenIn(palace: Element): readonly Written[] {
+  const texts = document.createTreeWalker(palace, NodeFilter.SHOW_TEXT);
+  const found: Written[] = [];
+  for (let text = texts.nextNode(); text; text = texts.nextNode()) {
+    const range = document.createRange();
+    range.selectNodeContents(text);
+    const element = text.parentElement;
+    if (element?.closest("svg") || !element?.checkVisibility({ visibilityProperty: true })) continue;
+    for (const box of range.getClientRects())
+      if (box.width > 0) found.push({ text: text.textContent ?? "", palace: palace.getBoundingClientRect(), box });
+  }
+  return found;
+}
+
+const meet = (one: DOMRect, other: DOMRect) =>
+  Math.min(one.right, other.right) - Math.max(one.left, other.left) > 1.5 &&
+  Math.min(one.bottom, other.bottom) - Math.max(one.top, other.top) > 1.5;
+
+/** What stands outside its palace, or on something else. */
 const strays = () =>
-  [...document.querySelectorAll("[data-row]")].flatMap((palace) => {
-    const room = palace.getBoundingClientRect();
-    const texts = document.createTreeWalker(palace, NodeFilter.SHOW_TEXT);
-    const found: string[] = [];
-    for (let text = texts.nextNode(); text; text = texts.nextNode()) {
-      const range = document.createRange();
-      range.selectNodeContents(text);
-      const { left, top, right, bottom, width } = range.getBoundingClientRect();
-      const isShown = width > 0 && text.parentElement?.checkVisibility({ visibilityProperty: true });
-      const isInside = left > room.left - 1 && right < room.right + 1 && top > room.top - 1 && bottom < room.bottom + 1;
-      if (isShown && !isInside && !text.parentElement?.closest("svg")) found.push(text.textContent ?? "");
-    }
-    return found;
+  [...document.querySelectorAll("[data-row]")].flatMap((element) => {
+    const texts = writtenIn(element);
+    return texts.flatMap(({ text, palace, box }, place) => {
+      const { left, top, right, bottom } = box;
+      const isInside =
+        left > palace.left - 1 && right < palace.right + 1 && top > palace.top - 1 && bottom < palace.bottom + 1;
+      const met = texts.slice(place + 1).filter((other) => other.text !== text && meet(box, other.box));
+      return [...(isInside ? [] : [text]), ...met.map((other) => `${text} ${other.text}`)];
+    });
   });
 
-test.each([320, 375, 768])("no text leaves its palace on a board %i wide", async (width) => {
-  await page.viewport(width, 900);
-  const chart = await openZiwei({ ziweiShowLiuhuo: 1, ziweiShowLiuling: 1, ziweiSihuaShowRiganSihua: 1 });
+const crowded = [
+  ["an easy birth", { year: 2001, month: 6, day: 12, hour: 16, minute: 0 }],
+  ["16 stars in 申", { year: 1979, month: 4, day: 11, hour: 5, minute: 30 }],
+  ["17 stars in 申", { year: 1999, month: 3, day: 31, hour: 3, minute: 30, gender: 1 }],
+  ["8 greater stars in 未", { year: 1980, month: 5, day: 15, hour: 6, minute: 30 }],
+] as const;
+
+test.each(crowded)("no text leaves its palace or meets another: %s", async (_, birth) => {
+  const everything = { ziweiShowLiuhuo: 1, ziweiShowLiuling: 1, ziweiSihuaShowRiganSihua: 1 } as const;
+  const more = { ziweiSihuaShowSantaiBazuoEnguangTiangui: 1 } as const;
+  const answers = { "/member/archive/ziwei/7": { name: "", gender: 0, ...birth } };
+  const chart = await openZiwei({ ...everything, ...more }, answers);
   for (const region of ["CN", "TW"]) {
     await AppTranslations.setLocale({ language: "zh", region });
     for (const school of SCHOOLS) {
       chart.tab.selectSchool(school);
       chart.tab.selection.clear();
       chart.tab.selection.tapPalace(0);
-      await show(chart, width);
+      await show(chart, 375);
       expect(strays()).toEqual([]);
       chart.tab.selectToday();
-      await show(chart, width);
+      await show(chart, 375);
       expect(strays()).toEqual([]);
     }
   }
-});
-
-test("on a narrow board ages make room for the name beside them", async () => {
-  await show(await openZiwei(), 320);
-  const bath = page.getByText("沐浴").element().getBoundingClientRect();
-  const ages = page
-    .getByText(/^小限/)
-    .elements()
-    .map((line) => line.getBoundingClientRect());
-  const beside = ages.filter(({ top, bottom }) => top < bath.bottom && bottom > bath.top);
-  expect(beside).not.toEqual([]);
-  expect(beside.filter(({ left, right }) => left < bath.right && right > bath.left)).toEqual([]);
 });

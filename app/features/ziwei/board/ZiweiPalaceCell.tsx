@@ -11,7 +11,7 @@ import { SihuaFooter } from "./SihuaFooter.tsx";
 import { SihuaSelfArrows } from "./SihuaSelfArrows.tsx";
 import { StarColumns } from "./StarColumns.tsx";
 import { topInset } from "./selfArrows.ts";
-import { starColumnLayouts } from "./starColumns.ts";
+import { INSET, starPlaces } from "./starPlaces.ts";
 import styles from "./ZiweiPalaceCell.module.css";
 
 interface ZiweiPalaceCellProps {
@@ -24,22 +24,14 @@ const footers = { 三合: SanheFooter, 飞星: FeixingFooter, 四化: SihuaFoote
 const PalaceView = observer(function PalaceView({ cell, size }: ZiweiPalaceCellProps) {
   const { palace, school, sanfang, marks, stars } = cell;
   const isSihua = school === "四化";
-  const room = size.width - 6;
-  const types = stars.map(({ type }) => type);
-  const layouts = starColumnLayouts(types, school !== "三合", room);
+  const places = starPlaces(stars, school, size);
   const Footer = footers[school];
   return (
     <div className={styles.cell} style={{ "--cellWidth": `${size.width}px` } as CSSProperties} data-sanfang={sanfang}>
-      {isSihua && <SihuaSelfArrows cell={cell} layouts={layouts} size={size} />}
-      <div className={styles.content} style={isSihua ? { top: 3 + topInset(palace.index) } : undefined}>
-        <StarColumns
-          school={school}
-          display={cell.display}
-          stars={stars}
-          sihuaExtraStars={cell.sihuaExtraStars}
-          layouts={layouts}
-        />
-        {school === "三合" && <FlowStarLabels cell={cell} layouts={layouts} room={room} />}
+      {isSihua && <SihuaSelfArrows cell={cell} places={places} size={size} />}
+      <div className={styles.content} style={isSihua ? { top: INSET + topInset(palace.index) } : undefined}>
+        <StarColumns school={school} display={cell.display} stars={stars} places={places} />
+        {school === "三合" && <FlowStarLabels cell={cell} places={places} room={size.width - 2 * INSET} />}
         {!isSihua && <Footer cell={cell} />}
       </div>
       {isSihua && <Footer cell={cell} />}

@@ -6,11 +6,14 @@ export const BOARD_ORDER = [3, 4, 5, 6, 2, -1, -1, 7, 1, -1, -1, 8, 0, 11, 10, 9
 /** The line around the board. */
 export const BORDER = 1;
 
-/** How large a palace is drawn. */
+/** How large a palace is laid out. */
 export interface CellSize {
   readonly width: number;
   readonly height: number;
 }
+
+/** On a phone's board. Where there is more room, all of it is shown larger. */
+export const CELL: CellSize = { width: 86.25, height: 128 };
 
 /** The column and the row of a palace. */
 export function placeOf(palaceIndex: number) {

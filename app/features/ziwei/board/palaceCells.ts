@@ -39,7 +39,6 @@ export interface PalaceCell extends Pick<ShownChart, "school" | "display"> {
   readonly sanfang: "selected" | "related" | undefined;
   readonly marks: readonly PalaceMark[];
   readonly stars: readonly ShownStar[];
-  readonly sihuaExtraStars: readonly StarName[];
   readonly flowStarLabels: readonly ZiweiFlowStarLabel[];
   /** What the palace is to each part of the life. */
   readonly flowPalaceNames: { readonly [Layer in FlowLayer]?: PalaceName };
@@ -87,7 +86,6 @@ export function palaceCells(shown: ShownChart): readonly PalaceCell[] {
       sanfang: sanfangOf(shown, index),
       marks: marksOf(shown, palace, decadalInEffect),
       stars: shownStars(shown, flows, palace),
-      sihuaExtraStars: extraStars(shown, palace),
       flowStarLabels: school === "三合" ? flowStarLabels(shown, flows, index) : [],
       flowPalaceNames: Object.fromEntries(
         Object.entries(flows).map(([layer, flow]) => [layer, flow?.palaceNames[index]]),
@@ -126,13 +124,6 @@ function marksOf({ school, display }: ShownChart, palace: FunctionalPalace, deca
   if (palace.isBodyPalace && isShown.身宫) marks.push("身宫");
   return marks;
 }
-
-const SANTAI_BAZUO: readonly StarName[] = ["三台", "八座", "恩光", "天贵"];
-
-const extraStars = ({ school, display }: ShownChart, { adjectiveStars }: FunctionalPalace) =>
-  school === "四化" && display.showSihuaSantaiBazuo
-    ? SANTAI_BAZUO.filter((name) => adjectiveStars.some((star) => star.name === name))
-    : [];
 
 const flowLayers = ["decadal", "yearly", "smallLimit", "monthly", "daily", "hourly"] as const;
 

@@ -4,13 +4,15 @@ import {
   dayMutagens,
   type FunctionalPalace,
   flowMutagens,
+  HEAVENLY_STEMS,
   type Mutagen,
   type StarName,
+  type ZiweiChartVM,
 } from "#engines/zuvra/index.ts";
 import type { ShownChart } from "../ShownChart.ts";
 import { ZiweiVisuals } from "../ZiweiVisuals.ts";
 import { palaceMutagenMarkers, type ZiweiPalaceMutagenMarkerType } from "./mutagenMarkers.ts";
-import { type StarColumnType, visibleStarsFor } from "./starColumns.ts";
+import { type StarKind, visibleStarsFor } from "./visibleStars.ts";
 
 /** One of the four transformations below a star. */
 interface MutagenBadge {
@@ -22,7 +24,9 @@ interface MutagenBadge {
 /** A star as a palace shows it. */
 export interface ShownStar {
   readonly title: string;
-  readonly type: StarColumnType;
+  readonly kind: StarKind;
+  /** Whether the stem of some part of the life transforms it. */
+  readonly isTransformable: boolean;
   readonly brightness: BrightnessEnum | undefined;
   /** What the palace that was tapped makes of it. */
   readonly highlight: Mutagen | undefined;
@@ -37,15 +41,19 @@ export function shownStars(shown: ShownChart, flows: ActiveFlows, palace: Functi
   const stem = palaceHighlighted ? chart.palaces[selectedPalaceIndex]?.heavenlyStem : undefined;
   const markersOf = palaceMutagenMarkers(shown, palace);
   const badgesOf = school === "四化" ? sihuaLetters(shown) : badgesBelow(shown, flows, markersOf);
-  return visibleStarsFor(palace, shown).map(({ star, type }) => ({
+  return visibleStarsFor(palace, shown).map(({ star, kind }) => ({
     title: star.displayTitle,
-    type,
+    kind,
+    isTransformable: isTransformable(chart, star.name),
     brightness: star.brightness,
     highlight: stem && chart.config.mutagens[stem].get(star.name),
     badges: untilLast(badgesOf(star.name, star.mutagen)),
     selfMutagens: markersOf(star.name).flatMap(({ type, mutagen }) => (type === "self" ? [mutagen] : [])),
   }));
 }
+
+const isTransformable = ({ config }: ZiweiChartVM, star: StarName) =>
+  HEAVENLY_STEMS.some((stem) => config.mutagens[stem].has(star));
 
 type Badges = ShownStar["badges"];
 type BadgesOf = (star: StarName, natal: Mutagen | undefined) => Badges;

@@ -36,6 +36,7 @@ export const CenterHeader = observer(function CenterHeader(props: CenterHeaderPr
         <>
           <button
             type="button"
+            className={styles.button}
             aria-label={isAnonymous ? t("显示姓名和时间") : t("隐藏姓名和时间")}
             onClick={() => {
               tab.record.isAnonymous = !isAnonymous;
@@ -44,7 +45,12 @@ export const CenterHeader = observer(function CenterHeader(props: CenterHeaderPr
             <AppImage src={`assets/icons/${isAnonymous ? "biyan" : "yanjing"}_icon.png`} width={14} height={14} />
           </button>
           {!tab.record.isReadOnly && (
-            <button type="button" aria-label={t("编辑档案")} onClick={() => editRecord(tab.record)}>
+            <button
+              type="button"
+              className={styles.button}
+              aria-label={t("编辑档案")}
+              onClick={() => editRecord(tab.record)}
+            >
               <AppImage src="assets/icons/bianji_icon.png" width={14} height={14} />
             </button>
           )}

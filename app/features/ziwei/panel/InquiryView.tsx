@@ -1,9 +1,9 @@
 import { observer } from "mobx-react-lite";
 import { type ReactNode, useEffect } from "react";
 import type { Question } from "#app/core/Answers.ts";
+import type { Inquiry, Told } from "#app/core/Inquiry.ts";
 import { RetryWidget } from "#app/widgets/RetryWidget.tsx";
 import { SkeletonLoader } from "#app/widgets/skeleton/SkeletonLoader.tsx";
-import type { Inquiry, Told } from "./Inquiry.ts";
 import styles from "./InquiryView.module.css";
 
 interface InquiryViewProps<Answer, Asked extends Question<Answer>> {

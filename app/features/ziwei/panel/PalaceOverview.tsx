@@ -31,7 +31,6 @@ export const PalaceOverview = observer(function PalaceOverview({ reading }: { re
     document.addEventListener("scroll", follow, { capture: true, passive: true });
     return () => document.removeEventListener("scroll", follow, { capture: true });
   }, []);
-  const [room, { width }] = useSize();
   const [intro, { height }] = useSize();
   const { shown, palace } = reading;
   const openChart = () => showZiweiChartDialog({ ...shown, selectedPalaceIndex: palace.index });
@@ -43,19 +42,14 @@ export const PalaceOverview = observer(function PalaceOverview({ reading }: { re
           {t("命盘")}
         </button>
       </div>
-      <div ref={room} className={styles.whole}>
+      <div className={styles.whole}>
         <div className={styles.intro}>
           <div ref={intro} style={{ scale: String(Math.min(1, HEIGHT / height)) }}>
             <Title reading={reading} />
             <StarSummary reading={reading} />
           </div>
         </div>
-        <PalaceThumbnail
-          shown={shown}
-          palaceIndex={palace.index}
-          size={{ width: Math.min(Math.max((width + 3) / 4, 72), 128), height: HEIGHT }}
-          onTap={openChart}
-        />
+        <PalaceThumbnail shown={shown} palaceIndex={palace.index} onTap={openChart} />
       </div>
     </div>
   );

@@ -1,0 +1,118 @@
+import type { ZiweiSchool } from "../ShownChart.ts";
+import type { CellSize } from "./boardGeometry.ts";
+import type { StarKind } from "./visibleStars.ts";
+
+/** Where the name of a star begins inside its palace, and how large it is. */
+export interface StarPlace {
+  readonly left: number;
+  readonly top: number;
+  readonly width: number;
+  readonly fontSize: number;
+  /** Crowded stars leave theirs to the enlarged palace. */
+  readonly hasBrightness: boolean;
+}
+
+interface PlacedStar {
+  readonly kind: StarKind;
+  /** Whether some stem transforms it: then the room below it is kept free. */
+  readonly isTransformable: boolean;
+}
+
+/** What a palace keeps free at each side. */
+export const INSET = 3;
+/** 三合 gives every star this width; the greater ones always have it. */
+const WIDTH = 10;
+const GAPS = [1.4, 1, 0] as const;
+const COMPACT_WIDTHS = [14, 12, 10, 8, 6, 4] as const;
+/** A name has two characters, one below the other. */
+const nameHeight = (size: number) => 2 * (size + 1);
+
+/** Up to six transformations stand below a star. */
+const TRANSFORMATIONS = 60;
+/** What the lower part of a palace takes, with the stars of the times above it. */
+const LOWER_PART: Record<ZiweiSchool, number> = { 三合: 70, 飞星: 50, 四化: 61 };
+
+/** How the many others may look, from the best. */
+const LOOKS = [
+  { size: 10, height: 32, hasBrightness: true },
+  { size: 8, height: 26, hasBrightness: true },
+  { size: 10, height: 22, hasBrightness: false },
+  { size: 8, height: 16, hasBrightness: false },
+] as const;
+/** Between two rows of them, and before them where there is room for it. */
+const ROW_GAP = 2;
+
+/** A place for each star of a palace, or for as many as there are places. */
+export function starPlaces(
+  stars: readonly PlacedStar[],
+  school: ZiweiSchool,
+  { width, height }: CellSize,
+): readonly StarPlace[] {
+  const isCompact = school !== "三合";
+  const room = { width: width - 2 * INSET, height: height - 2 * INSET - LOWER_PART[school] };
+  const look = { top: 0, hasBrightness: !isCompact };
+  const inOneRow = (count: number, size: number, gap: number) =>
+    Array.from({ length: count }, (_, place) => ({ ...look, left: place * (size + gap), width: size, fontSize: size }));
+
+  const gap = GAPS.find((gap) => widthOf(stars.length, WIDTH, gap) <= room.width);
+  if (!isCompact && gap !== undefined) return inOneRow(stars.length, WIDTH, gap);
+
+  const greater = stars.filter(({ kind }) => kind !== "misc");
+  const others = stars.length - greater.length;
+  const column = isCompact ? compactColumn(greater.length, room.width) : { size: WIDTH, gap: 0 };
+  const first = inOneRow(greater.length, column.size, column.gap);
+  const endOf = (count: number) => (count ? widthOf(count, column.size, column.gap) + column.gap : 0);
+  const below = nameHeight(column.size) + (isCompact ? 2 : 11);
+  const bands = [
+    { top: 0, left: endOf(greater.length) },
+    { top: below, left: endOf(greater.findLastIndex(({ isTransformable }) => isTransformable) + 1) },
+    { top: below + TRANSFORMATIONS, left: 0 },
+  ];
+  let places: readonly StarPlace[] = [];
+  for (const look of LOOKS) {
+    if (places.length >= others) break;
+    if (!(isCompact && look.hasBrightness)) places = placesBeside(bands, look, room);
+  }
+  return [...first, ...places.slice(0, others)];
+}
+
+/** From `top` down a row may begin at `left`. */
+interface Band {
+  readonly top: number;
+  readonly left: number;
+}
+
+/** All places that the greater stars and their transformations leave, row by row. */
+function placesBeside(bands: readonly Band[], look: (typeof LOOKS)[number], room: CellSize): readonly StarPlace[] {
+  const { size, height, hasBrightness } = look;
+  const places: StarPlace[] = [];
+  let top = 0;
+  while (top + height <= room.height) {
+    const band = bands.findLast((band) => band.top <= top) as Band;
+    const columns = Math.max(Math.floor((room.width - band.left) / size), 0);
+    const left = band.left + Math.min(ROW_GAP, room.width - band.left - columns * size);
+    for (let column = 0; column < columns; column++)
+      places.push({ left: left + column * size, top, width: size, fontSize: size, hasBrightness });
+    top = columns ? top + height + ROW_GAP : (bands.find((band) => band.top > top)?.top ?? room.height);
+  }
+  return places;
+}
+
+const widthOf = (count: number, size: number, gap: number) => count * size + (count - 1) * gap;
+
+/** The widest columns for so many stars. */
+function compactColumn(count: number, room: number) {
+  const all = COMPACT_WIDTHS.flatMap((size) => GAPS.map((gap) => ({ size, gap })));
+  return all.find(({ size, gap }) => widthOf(count, size, gap) <= room) ?? { size: 4, gap: 0 };
+}
+
+/** How high all palaces must be, from `least` on, for every star to have a place. */
+export function heightWithRoom(
+  palaces: readonly { readonly stars: readonly PlacedStar[]; readonly school: ZiweiSchool }[],
+  { width, height }: CellSize,
+): number {
+  const isRoomy = palaces.every(
+    ({ stars, school }) => starPlaces(stars, school, { width, height }).length === stars.length,
+  );
+  return isRoomy ? height : heightWithRoom(palaces, { width, height: height + 18 });
+}
