@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { MASK } from "#app/charts/detail/mask.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { clockText } from "#engines/bazi/index.ts";
 import { voidAndSolid } from "../voidAndSolid.ts";
@@ -12,12 +13,13 @@ export const PillarsTab = observer(function PillarsTab({ tab }: { tab: ZhengyuTa
   if (!chart) return null;
   const { pillars, terms, child, luck, gender } = chart;
   const { solid, empty } = voidAndSolid(pillars);
+  const isHidden = tab.record.isAnonymous;
   return (
     <>
       <dl className={styles.facts}>
         <div>
           <Fact label={t("节气")}>
-            {terms.map(({ name, time }) => `${t(name)}${clockText(time).slice(5)}`).join(" ")}
+            {isHidden ? MASK : terms.map(({ name, time }) => `${t(name)}${clockText(time).slice(5)}`).join(" ")}
           </Fact>
         </div>
         <div>
@@ -25,7 +27,7 @@ export const PillarsTab = observer(function PillarsTab({ tab }: { tab: ZhengyuTa
         </div>
         <div>
           <Fact label={t("童限")}>{childhoodText(child.years)}</Fact>
-          <Fact label={t("出限")}>{clockText(child.end).slice(0, 10)}</Fact>
+          <Fact label={t("出限")}>{isHidden ? MASK : clockText(child.end).slice(0, 10)}</Fact>
         </div>
         <div>
           <Fact label={t("实宫")}>{solid.join("")}</Fact>

@@ -31,7 +31,7 @@ export const largeWheelOf = (shown: ShownWheel): Mark[] => [
     spoke(from, 388, 400, "zhengyuLine", 2),
     write(t(name), polar(nameAt, 350), 34, color, { halo: "zhengyuPaper" }),
   ]),
-  ...(shown.settings.xianshi.显示虚实 ? signsOfPillars(shown) : []),
+  ...signsOfPillars(shown, 200),
 ];
 
 const bordersOf = (shown: ShownWheel) =>

@@ -23,18 +23,19 @@ export function mansionAngles(shown: ShownWheel) {
 }
 
 export function mansionsOf(shown: ShownWheel): Mark[] {
+  const { 宿度彩色: isFilled } = shown.settings.xianshi;
+  return mansionAngles(shown).flatMap(({ color, from, to }): Mark[] => [
+    isFilled ? { kind: "path", path: sector(from, to, 225, 265), color } : spoke(from, 230, 260, "zhengyuLine", 2),
+    spoke(from, 453, 460, "zhengyuLine", 3),
+  ]);
+}
+
+export function mansionNamesOf(shown: ShownWheel): Mark[] {
   const { 宿度彩色: isFilled, 宿名彩色: isColored } = shown.settings.xianshi;
-  const mansions = mansionAngles(shown);
-  return [
-    ...mansions.flatMap(({ color, from, to }): Mark[] => [
-      isFilled ? { kind: "path", path: sector(from, to, 225, 265), color } : spoke(from, 230, 260, "zhengyuLine", 2),
-      spoke(from, 453, 460, "zhengyuLine", 3),
-    ]),
-    ...mansions.map(({ name, color, nameAt }) =>
-      write(t(name), polar(nameAt, 245), name === "觜" ? 20 : 24, isColored && !isFilled ? color : "textPrimary", {
-        weight: 500,
-        ...(!isFilled && { halo: "zhengyuPaper" }),
-      }),
-    ),
-  ];
+  return mansionAngles(shown).map(({ name, color, nameAt }) =>
+    write(t(name), polar(nameAt, 245), name === "觜" ? 20 : 24, isColored && !isFilled ? color : "textPrimary", {
+      weight: 500,
+      ...(!isFilled && { halo: "zhengyuPaper" }),
+    }),
+  );
 }

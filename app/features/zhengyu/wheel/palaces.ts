@@ -25,7 +25,7 @@ export const palacesOf = (shown: ShownWheel): Mark[] => [
           : [write(t(TRIGRAMS.charAt(i)), at(115), 23, "textPrimary")]),
     ];
   }),
-  ...(shown.settings.xianshi.显示虚实 ? signsOfPillars(shown) : []),
+  ...signsOfPillars(shown, shown.showsFlow ? 120 : 155),
 ];
 
 /** Where the twelve houses have their middle. */
@@ -60,10 +60,11 @@ function overlaid(shown: ShownWheel, place: number): Mark[] {
   ]);
 }
 
-export function signsOfPillars(shown: ShownWheel): Mark[] {
+/** 显示虚实: at the edges of the palaces that the pillars fill or leave empty. */
+export function signsOfPillars(shown: ShownWheel, radius: number): Mark[] {
+  if (!shown.settings.xianshi.显示虚实) return [];
   const { solid, empty } = voidAndSolid(shown.chart.pillars);
-  const radius = shown.showsFlow ? 120 : 155;
   const sign = (text: string, within: number) => (branch: Branch) =>
     write(text, polar(branchAngle(shown, branch) + within, radius), 24, "textPrimary");
-  return [...new Set(solid)].map(sign("+", 5)).concat([...new Set(empty)].map(sign("−", 25)));
+  return [...[...new Set(solid)].map(sign("+", 5)), ...[...new Set(empty)].map(sign("−", 25))];
 }

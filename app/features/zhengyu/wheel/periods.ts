@@ -10,7 +10,11 @@ export const periodsOf = (shown: ShownWheel): Mark[] => [
     const angle = scaleAngle(shown, 30 * i);
     return [
       spoke(angle, 460, 480, "zhengyuLine", 1),
-      write(String(Math.floor(start)), polar(angle, 495), 24, "zhengyuRed", { weight: 700, turn: angle + 90 }),
+      write(String(Math.floor(start)), polar(angle, 495), 24, "zhengyuRed", {
+        weight: 700,
+        turn: angle + 90,
+        halo: "cardBg",
+      }),
     ];
   }),
   ...agesOf(shown),

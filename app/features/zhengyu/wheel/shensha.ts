@@ -66,7 +66,7 @@ const kindColors: Readonly<Record<string, ColorKey>> = {
   凶煞: "zhengyuRed",
 };
 
-const colorOf = ({ settings }: ShownWheel, name: string): ColorKey => {
-  const { enabled, ...kinds }: { enabled: 0 | 1; [shensha: string]: unknown } = settings.zhengyuShenshaColorConfig;
-  return (enabled && kindColors[String(kinds[name])]) || "textPrimary";
-};
+function colorOf({ settings }: ShownWheel, name: string): ColorKey {
+  const kinds: { readonly enabled: 0 | 1; readonly [shensha: string]: unknown } = settings.zhengyuShenshaColorConfig;
+  return (kinds.enabled && kindColors[String(kinds[name])]) || "textPrimary";
+}

@@ -3,7 +3,7 @@ import { cornersOf } from "./corners.ts";
 import { flowMarksOf } from "./flowMarks.ts";
 import { largeWheelOf } from "./largeWheel.ts";
 import type { Mark } from "./Mark.ts";
-import { mansionsOf } from "./mansions.ts";
+import { mansionNamesOf, mansionsOf } from "./mansions.ts";
 import { palacesOf } from "./palaces.ts";
 import { livesOf, periodsOf, presentOf } from "./periods.ts";
 import { ringsOf } from "./rings.ts";
@@ -11,10 +11,11 @@ import type { ShownWheel } from "./ShownWheel.ts";
 import { shenshaOf } from "./shensha.ts";
 import { starsOf } from "./stars.ts";
 
+/** Whatever could be struck by a line stands over it. */
+const FULL = [ringsOf, mansionsOf, presentOf, mansionNamesOf, palacesOf, shenshaOf, periodsOf];
+const LARGE = [largeWheelOf, presentOf];
+const BOTH = [livesOf, starsOf, flowMarksOf, centreOf, cornersOf];
+
 /** All that stands on a wheel whatever somebody selects there, in the order in which it is painted. */
-export const wheelOf = (shown: ShownWheel): readonly Mark[] => [
-  ...(shown.settings.pz.zhuti === 1
-    ? largeWheelOf(shown)
-    : [ringsOf, mansionsOf, palacesOf, shenshaOf, periodsOf].flatMap((layer) => layer(shown))),
-  ...[livesOf, presentOf, starsOf, flowMarksOf, centreOf, cornersOf].flatMap((layer) => layer(shown)),
-];
+export const wheelOf = (shown: ShownWheel): readonly Mark[] =>
+  [...(shown.settings.pz.zhuti === 1 ? LARGE : FULL), ...BOTH].flatMap((layer) => layer(shown));
