@@ -142,6 +142,10 @@ const figures: Figure[] = [
     tap: keyed("[data-key=plus]"),
   },
   {
+    ...{ name: "太乙：two hours later", limit: 50, at: () => "/taiyi/index", first: () => press(named("开始排盘")) },
+    tap: keyed("[data-key=plus]"),
+  },
+  {
     ...{ name: "a birth's chart", limit: 1200, at: home(0), first: enterBirth },
     ...{ tap: named("开始排盘"), shows: "年柱" },
   },

@@ -23,6 +23,7 @@ interface MomentTexts {
 }
 
 interface MomentCardProps {
+  name: string;
   moment: MomentTexts;
   isColored?: boolean;
   /** The chart of that moment, where it stands on the same card. */
@@ -30,11 +31,11 @@ interface MomentCardProps {
 }
 
 /** When a question was put: both calendars, the solar terms around it, the four pillars and what they leave out. */
-export const MomentCard = observer(function MomentCard({ moment, isColored = true, children }: MomentCardProps) {
+export const MomentCard = observer(function MomentCard({ name, moment, isColored = true, children }: MomentCardProps) {
   const { solarTime, lunarTime, sunTime, solarTermRange, tianGan, diZhi, xunKong } = moment;
   const colorOf = (sign: string) => (isColored ? getGanZhiColor(sign) : undefined);
   return (
-    <section className={styles.card}>
+    <section className={styles.card} data-key={name}>
       <div className={styles.times}>
         <Line label={t("公历：")} value={solarTime} />
         <Line label={t("农历：")} value={tWords(lunarTime)} />

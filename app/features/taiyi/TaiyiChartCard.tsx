@@ -21,9 +21,9 @@ export const TaiyiChartCard = observer(function TaiyiChartCard({ moment }: { mom
     if (chosen) moment.choose(chosen);
   };
   return (
-    <MomentCard moment={textsOf(chart, isBySun)}>
+    <MomentCard name="taiyiMainChartCard" moment={textsOf(chart, isBySun)}>
       <Summary chart={chart} />
-      <div className={styles.controls}>
+      <div className={styles.controls} data-key="taiyiBoardControls">
         <ControlButton name="taiyiMethodButton" hasChoices onTap={changeMethod}>
           {`${t(PAN_STYLES[method.panStyle])} - ${t(ALGORITHMS[method.algorithm])}`}
         </ControlButton>
@@ -35,7 +35,7 @@ export const TaiyiChartCard = observer(function TaiyiChartCard({ moment }: { mom
           onPlus={() => moment.step(2)}
         />
       </div>
-      <div className={styles.board}>
+      <div className={styles.board} data-key="taiyiChartBoard">
         <TaiyiBoard
           chart={chart}
           onTap={(palace) => showAsyncLearnTipDialog(() => moment.explain(palace), `${t("宫位")} ${t(palace)}`)}
@@ -65,7 +65,7 @@ const termText = ({ name, time }: Term) => `${name}${clockText(time)}`;
 const Summary = observer(function Summary({ chart }: { chart: TaiyiChart }) {
   const { isYang, ju, accumulation, host, guest, fixed } = chart;
   return (
-    <div className={styles.summary}>
+    <div className={styles.summary} data-key="taiyiSummary">
       <Fact label={t("局数：")} value={tWords(`${isYang ? "阳遁" : "阴遁"}${ju}局`)} />
       <Fact label={t("积数：")} value={accumulation} />
       <Fact label={t("主算：")} value={host} />

@@ -22,35 +22,34 @@ export const TaiyiReadingCard = observer(function TaiyiReadingCard({ moment }: {
       <div className={styles.tabs}>
         <PillTabs titles={TITLES.map((title) => t(title))} index={tab} onChanged={setTab} />
       </div>
-      {readingState === "failed" ? (
-        <RetryWidget onRetry={() => moment.read()} />
-      ) : (
-        <div className={styles.reading} aria-busy={readingState === "loading"}>
-          <Pages texts={moment.reading?.sections ?? []} tab={tab} onChanged={setTab} />
-          {readingState === "loading" && <Spinner size={20} />}
-        </div>
-      )}
+      <div className={styles.reading} aria-busy={readingState === "loading"}>
+        {readingState === "failed" ? (
+          <RetryWidget onRetry={() => moment.read()} />
+        ) : (
+          <Pages texts={moment.reading?.sections} tab={tab} onChanged={setTab} />
+        )}
+        {readingState === "loading" && <Spinner size={20} />}
+      </div>
     </section>
   );
 });
 
 interface PagesProps {
-  texts: readonly string[];
+  /** Missing until the first ones are there. */
+  texts: readonly string[] | undefined;
   tab: number;
   onChanged: (tab: number) => void;
 }
 
 /** As high as the page in sight. */
 const Pages = observer(function Pages({ texts, tab, onChanged }: PagesProps) {
-  const [first, second, third, fourth, fifth] = [useSize(), useSize(), useSize(), useSize(), useSize()];
-  const pages = [first, second, third, fourth, fifth];
+  const [shown, { height }] = useSize();
   return (
-    <div className={styles.pages} style={{ height: pages[tab]?.[1].height }}>
+    <div className={styles.pages} style={{ height }}>
       <TabPager index={tab} onChanged={onChanged}>
-        {pages.map(([page], place) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: the pages never change places
-          <div key={place} ref={page} className={styles.page}>
-            {texts[place] ? <HtmlView html={texts[place]} /> : t("暂无解读内容")}
+        {TITLES.map((title, place) => (
+          <div key={title} ref={place === tab ? shown : null} className={styles.page}>
+            {texts?.[place] ? <HtmlView html={texts[place]} /> : texts && t("暂无解读内容")}
           </div>
         ))}
       </TabPager>

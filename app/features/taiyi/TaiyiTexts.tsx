@@ -10,7 +10,7 @@ import styles from "./TaiyiTexts.module.css";
 /** What the owner of a moment writes beside its chart. */
 export const TaiyiTexts = observer(function TaiyiTexts({ moment: { matter, note } }: { moment: ShownMoment }) {
   return (
-    <section className={styles.texts}>
+    <section className={styles.texts} data-key="taiyiSupplementCard">
       <DetailSupplementRow label={text("事项")} value={matter.text} onTap={() => askFor(matter, "taiyiMatter")} />
       <Unsaved draft={matter} />
       <hr />
