@@ -7,6 +7,7 @@ import { keepNotes, notesOf } from "../records/notes.ts";
 import { noRecord, readRecord } from "../records/recordStore.ts";
 import { recordAnswer } from "../records/StoredRecord.ts";
 import type { Env } from "../Services.ts";
+import { inScript } from "../script/toTraditional.ts";
 import { settingsOf } from "../settings.ts";
 
 /** Charts of the seven luminaries are computed on the device; here are their births, and what is written beside them. */
@@ -16,7 +17,8 @@ export const zhengyu = new Hono<Env>()
     if (!found) return refuse(c, noRecord);
     // Nobody else's record has an id here.
     const piZhu = "id" in found ? ((await notesOf(c.var, found.id)).piZhu ?? "") : undefined;
-    return ok<ZhengyuArchive>(c, { ...recordAnswer(found.record, await settingsOf(c.var)), piZhu });
+    const answer = recordAnswer(found.record, await settingsOf(c.var));
+    return ok<ZhengyuArchive>(c, { ...answer, birthAddress: inScript(c.var.script, answer.birthAddress), piZhu });
   })
   .post("/member/archive/saveZhengYuPiZhu", member, input(PiZhuSave), async (c) => {
     const { memberArchiveId, piZhu } = c.var.input;

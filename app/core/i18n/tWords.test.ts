@@ -14,6 +14,7 @@ test("composed texts are translated term by term", async () => {
     "甲辰坐偏财",
     "甲辰年腊月初一 午时",
     "2020年闰四月初一 08:05",
+    "772年正月二十 时辰不详",
     "1-16岁",
     "",
   ];
@@ -28,6 +29,7 @@ test("composed texts are translated term by term", async () => {
     "甲辰坐偏財",
     "甲辰年臘月初一 午時",
     "2020年閏四月初一 08:05",
+    "772年正月二十 時辰不詳",
     "1-16歲",
     "",
   ]);

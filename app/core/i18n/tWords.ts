@@ -15,7 +15,9 @@ function compose(text: string): string {
   let shown = "";
   for (let start = 0; start < text.length; ) {
     const terms = Array.from({ length: LONGEST }, (_, i) => text.slice(start, start + LONGEST - i));
-    const term = terms.find((each) => AppTranslations.lookUp(each) !== each) ?? text.charAt(start);
+    // Pieces of the code's templates may begin with a blank, and would break the term behind it.
+    const isTerm = (each: string) => each.trimStart() === each && AppTranslations.lookUp(each) !== each;
+    const term = terms.find(isTerm) ?? text.charAt(start);
     shown += AppTranslations.lookUp(term);
     start += term.length;
   }
