@@ -1,8 +1,14 @@
-import { expect, test } from "vitest";
+import { afterEach, expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { Draft } from "#app/core/Draft.ts";
+import { fakePlatform } from "#app/platform/fakePlatform.ts";
+import { platform, setPlatform } from "#app/platform/platform.ts";
+import { PageScaffold } from "../frame/PageScaffold.tsx";
 import { openInTest } from "../openInTest.tsx";
 import { DraftBox } from "./DraftBox.tsx";
+
+const device = platform;
+afterEach(() => setPlatform(device));
 
 test("whoever leaves a page is asked only when something written there cannot be saved", async () => {
   let isOffline = true;
@@ -44,4 +50,25 @@ test("whoever leaves a page is asked only when something written there cannot be
   navigator.back();
   await last("离开").click();
   await expect.poll(() => navigator.currentRoute).toBe("/");
+});
+
+test("what is written stays above the keyboard", async () => {
+  const none = { top: 0, right: 0, bottom: 0, left: 0, keyboard: 0 };
+  const listeners = new Set<(insets: typeof none) => void>();
+  const onChange = (listener: (insets: typeof none) => void) => {
+    listeners.add(listener);
+    return () => listeners.delete(listener);
+  };
+  setPlatform(fakePlatform({ insets: { now: () => none, onChange } }));
+  const draft = new Draft("", async () => ({ success: true, msg: "" }));
+  await openInTest(
+    <PageScaffold avoidKeyboard>
+      <div style={{ height: innerHeight - 200 }} />
+      <DraftBox draft={draft} label="详述" hint="" />
+    </PageScaffold>,
+  );
+  const field = page.getByLabelText("详述");
+  await field.click();
+  for (const tell of listeners) tell({ ...none, keyboard: 300 });
+  await expect.poll(() => field.element().getBoundingClientRect().bottom).toBeLessThan(innerHeight - 300);
 });

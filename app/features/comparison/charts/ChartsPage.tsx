@@ -26,22 +26,35 @@ export const ChartsPage = observer(function ChartsPage({ id }: { id: string }) {
     >
       <Loaded state={hasFailed ? "failed" : people ? "ready" : "loading"} onRetry={state.load}>
         <div className={styles.page}>
-          <nav className={styles.people}>
-            <PillTabs
-              titles={people?.map(({ name }) => name || "—") ?? []}
-              index={state.place}
-              onChanged={(place) => state.selectPerson(place)}
-              isDisabled={(place) => people?.[place]?.archiveId === undefined}
-            />
-          </nav>
-          <div className={styles.charts}>
-            {Array.from(state.charts, ([key, chart]) => (
-              <SystemChartView key={key} chart={chart} />
-            ))}
-            {!state.chart && <p>{t("该参与者暂无档案编号，无法展示排盘。")}</p>}
-          </div>
+          <PeopleTabs state={state} />
+          <Charts state={state} />
         </div>
       </Loaded>
     </PageScaffold>
+  );
+});
+
+const PeopleTabs = observer(function PeopleTabs({ state }: { state: ChartsPageState }) {
+  const { people = [], place } = state;
+  return (
+    <nav className={styles.people}>
+      <PillTabs
+        titles={people.map(({ name }) => name || "—")}
+        index={place}
+        onChanged={(place) => state.selectPerson(place)}
+        isDisabled={(place) => people[place]?.archiveId === undefined}
+      />
+    </nav>
+  );
+});
+
+const Charts = observer(function Charts({ state }: { state: ChartsPageState }) {
+  return (
+    <div className={styles.charts}>
+      {Array.from(state.charts, ([key, chart]) => (
+        <SystemChartView key={key} chart={chart} />
+      ))}
+      {!state.chart && <p>{t("该参与者暂无档案编号，无法展示排盘。")}</p>}
+    </div>
   );
 });

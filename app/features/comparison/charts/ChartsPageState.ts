@@ -74,12 +74,27 @@ export class ChartsPageState {
     const { archiveId, mode } = this;
     if (archiveId === undefined) return;
     if (!this.chart) {
-      const record = this.records.get(archiveId) ?? new ShownRecord(archiveId);
-      this.records.set(archiveId, record);
       const tab = mode === "bazi" ? this.settings.config.paiPanEnter : 0;
-      this.charts = new Map(this.charts).set(`${mode}|${archiveId}`, new SystemChart(record, chartSystems[mode], tab));
+      const chart = new SystemChart(this.recordOf(archiveId), chartSystems[mode], tab);
+      this.charts = new Map(this.charts).set(`${mode}|${archiveId}`, chart);
     }
     void this.chart?.show();
+  }
+
+  /** All charts of one person share it. */
+  private recordOf(archiveId: string): ShownRecord {
+    const known = this.records.get(archiveId);
+    if (known) return known;
+    const record = new ShownRecord(archiveId);
+    record.onChange((change) => change === "record" && void this.renew());
+    this.records.set(archiveId, record);
+    return record;
+  }
+
+  /** Somebody may have another name now. */
+  private async renew() {
+    const { data } = await ComparisonApi.getMultiPanDetail(this.id);
+    if (data) this.people = data.archiveDetailList;
   }
 
   /** The chart in sight sees to itself. Those of the others load anew when they are shown next. */
