@@ -40,6 +40,15 @@ export const ChartRequest = z.object({ offsetHour: OffsetHour.default(0) });
 /** The same, with what somebody judges otherwise than the rules and the record. */
 export const JudgedChartRequest = JudgementChoices.extend(ChartRequest.shape);
 
+/** What the three paths take that keep a judgement with its record, and the hour whose chart was judged. */
+export const JudgementSave = JudgedChartRequest.extend({ archiveId: ArchiveId }).refine(
+  ({ xi, xiang, xian, chou, ji }) => {
+    const chosen = [xi, xiang, xian, chou, ji].filter(Boolean);
+    return chosen.length === 0 || new Set(chosen).size === 5;
+  },
+  "喜用闲仇忌须各取一种五行",
+);
+
 /** A place in a list. What is missing, "null" or below zero means the first one. */
 const index = z
   .string()

@@ -1,4 +1,3 @@
-import { ArchiveId } from "#contract/archive.ts";
 import { z } from "#contract/zod.ts";
 import { COMBINATIONS, PATTERNS, STRENGTHS } from "#engines/bazi/index.ts";
 import { Element } from "#engines/kairal/index.ts";
@@ -22,12 +21,3 @@ export const JudgementChoices = z.object({
   ji: element,
 });
 export type JudgementChoices = Readonly<z.infer<typeof JudgementChoices>>;
-
-/** What the three paths take that keep a judgement with its record. */
-export const JudgementSave = JudgementChoices.extend({ archiveId: ArchiveId }).refine(
-  ({ xi, xiang, xian, chou, ji }) => {
-    const chosen = [xi, xiang, xian, chou, ji].filter(Boolean);
-    return chosen.length === 0 || new Set(chosen).size === 5;
-  },
-  "喜用闲仇忌须各取一种五行",
-);

@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { filterShenshaList } from "./filterShenshaList.ts";
 import { GeJuConfig } from "./GeJuConfig.ts";
+import { rowsOf } from "./presets.ts";
 import { SettingConfig } from "./SettingConfig.ts";
 import type { ConfigMap } from "./storedObject.ts";
 
@@ -85,4 +86,11 @@ test("a pattern rule that is left out does not count, and a rule is completed", 
     mao: { type: 1 },
   });
   expect(geJuConfig.yin).toEqual({ type: 2, benBuTouZhongYuTou: 1, muKu: 1, cangGanBuTou: 1 });
+});
+
+test("from 详细模式 to 简洁模式 and back a member keeps how charts are computed, and the explanations", () => {
+  const own = { ...SettingConfig.initial, model: 1 as const, learnTip: 0 as const, qiangRuoType: 3 as const };
+  const chosen = { ...own, ziShiWeiMing: 0 as const, ryslfy: 2 as const, ruoRange: "20-49" };
+  expect({ ...chosen, ...rowsOf(2) }).not.toEqual(chosen);
+  expect({ ...chosen, ...rowsOf(2), ...rowsOf(1) }).toEqual(chosen);
 });

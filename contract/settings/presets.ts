@@ -14,7 +14,6 @@ const hiddenWhenConcise: readonly SwitchKey[] = [
   "showRenJi",
   "showTianganLiuqin",
   "showDizhiLiuqin",
-  "learnTip",
   "showXpXingYun",
   "showSuiyunBingling",
   "showDaYunXingYun",
@@ -27,6 +26,12 @@ const hiddenWhenConcise: readonly SwitchKey[] = [
   "tianheDihe",
 ];
 
+/** What the switch between the modes changes: rows and marks, and never how a chart is computed. */
+export const rowsOf = (model: Preset): SettingChanges => ({
+  ...Object.fromEntries(hiddenWhenConcise.map((key) => [key, model === 1 ? 1 : 0])),
+  model,
+});
+
 /**
  * What a reset to a mode sets: the four-pillar settings alone, so that nobody loses their other charts' settings.
  * The circulation of the elements is not among them: while a member has not chosen it, it goes by the mode.
@@ -38,13 +43,13 @@ export function presetOf(model: Preset): SettingChanges {
     sizhuLiuyunOrder: 1,
     sizhuOrder: 1,
     liunnianDayunOrder: 1,
-    ...(model === 2 && Object.fromEntries(hiddenWhenConcise.map((key) => [key, 0]))),
-    model,
+    ...rowsOf(model),
+    learnTip: model === 1 ? 1 : 0,
   };
 }
 
-/** The choices of someone who has not chosen anything yet. */
+/** The choices of someone who has not chosen anything yet: a short chart that explains itself. */
 export function newMemberChoices(): SettingChanges {
   const { wuxingCirculation, ...initial } = SettingConfig.initial;
-  return { ...initial, ...presetOf(2) };
+  return { ...initial, ...presetOf(2), learnTip: 1 };
 }

@@ -119,6 +119,14 @@ describe("what somebody judges otherwise", () => {
     await member("/member/config/update", { qiangRuoType: 1 });
   });
 
+  test("is compared with the rules at the hour that was judged", async () => {
+    const archiveId = await save({ birthTime: "2001-05-20 10:30", zhenTaiYangShi: 0 });
+    const twoLater = { offsetHour: "2" };
+    expect([(await infoOf(archiveId)).geJu, (await infoOf(archiveId, twoLater)).geJu]).toEqual(["正财格", "偏财格"]);
+    await judge("updateQiangRuo", { archiveId, ...twoLater, geJu: "正财格" });
+    expect(await infoOf(archiveId, twoLater)).toMatchObject({ geJu: "正财格" });
+  });
+
   test("counts for one question before what is kept", async () => {
     const archiveId = await save(kashgar);
     await judge("updateQiangRuo", { archiveId, qiangRuo: "强" });

@@ -52,12 +52,6 @@ export class ShownRecord {
     this.tell("offsetHour");
   }
 
-  /** After the server has learnt to compute its charts otherwise. */
-  reload() {
-    this.forgetJudgements();
-    this.tell("record");
-  }
-
   /** After the settings were open. */
   settingsChanged() {
     this.tell("settings");

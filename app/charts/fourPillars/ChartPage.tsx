@@ -29,13 +29,20 @@ interface ChartPageProps {
 const HEADER = 103;
 const toPillars = (page: Element | null) => page?.scrollTo(0, HEADER);
 
-/** What comes into sight by the keyboard must not lie behind the pillars, nor move when they grow. */
+/**
+ * The pillars stay at the top while they take half of the page at most. What comes into sight by the keyboard must not
+ * lie behind them then, nor move when they grow.
+ */
 function keepClear(pillars: HTMLElement | null) {
-  if (!pillars) return;
+  const page = pillars?.parentElement;
+  if (!page) return;
   const observer = new ResizeObserver(() => {
-    if (pillars.parentElement) pillars.parentElement.style.scrollPaddingTop = `${pillars.offsetHeight}px`;
+    const isTall = pillars.offsetHeight > page.clientHeight / 2;
+    pillars.dataset.tall = String(isTall);
+    page.style.scrollPaddingTop = isTall ? "" : `${pillars.offsetHeight}px`;
   });
   observer.observe(pillars);
+  observer.observe(page);
   return () => observer.disconnect();
 }
 

@@ -19,7 +19,7 @@ export const SuiYunBingLin = observer(function SuiYunBingLin({ tab, walk }: SuiY
   const { suiYunBingLin, qiYun, jiaoYun, siLing } = walk.life.chart;
   return (
     <section className={styles.card} data-key="suiYunBingLin">
-      {suiYunBingLin.length > 0 && (
+      {tab.grid.isShown("showSuiyunBingling") && suiYunBingLin.length > 0 && (
         <div className={styles.years}>
           <h3>{t("岁运并临")}</h3>
           {suiYunBingLin.map((year) => (

@@ -22,7 +22,7 @@ export const XiPanPicture = observer(function XiPanPicture({ tab }: { tab: XiPan
         <XiPanPillars tab={tab} />
         <XiPanRows tab={tab} />
       </div>
-      {tab.grid.isShown("showSuiyunBingling") && <SuiYunBingLin tab={tab} walk={walk} />}
+      <SuiYunBingLin tab={tab} walk={walk} />
       <LuckBoard tab={tab} walk={walk} />
       <YearStrip tab={tab} walk={walk} />
       <TimeStrip tab={tab} walk={walk} level="month" />

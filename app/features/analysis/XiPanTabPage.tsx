@@ -37,7 +37,7 @@ export const XiPanTabPage = observer(function XiPanTabPage({ tab }: { tab: XiPan
       <XiPanRows tab={tab} />
       {walk && (
         <div className={styles.cards}>
-          {tab.grid.isShown("showSuiyunBingling") && <SuiYunBingLin tab={tab} walk={walk} />}
+          <SuiYunBingLin tab={tab} walk={walk} />
           <LuckBoard tab={tab} walk={walk} />
           <YearStrip tab={tab} walk={walk} />
           {timeLevels.map((level) => (

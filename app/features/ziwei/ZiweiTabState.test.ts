@@ -106,10 +106,10 @@ test("what cannot be shown says why, and may come back", async () => {
   ];
   const { tab, record } = await openZiwei({}, { "/member/archive/ziwei/7": () => answers.shift() });
   expect(tab.problem).toBe("获取档案信息失败");
-  record.reload();
+  record.edited();
   await expect.poll(() => tab.problem).toBe("紫微排盘失败：缺少出生时间或时间格式不正确");
   record.settingsChanged();
   expect(answers).toHaveLength(1);
-  record.reload();
+  record.edited();
   await expect.poll(() => tab.problem).toBeUndefined();
 });

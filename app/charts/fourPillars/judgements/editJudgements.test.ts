@@ -43,8 +43,8 @@ test.each(cases)("$edit.name saves a choice, and takes it back where the rules s
   await choose(each.edit, each.byRules);
   const nothing = Object.fromEntries(Object.keys(each.kept).map((name) => [name, ""]));
   expect(sent()).toEqual([
-    { archiveId: "7", ...each.kept },
-    { archiveId: "7", ...nothing },
+    { archiveId: "7", offsetHour: "0", ...each.kept },
+    { archiveId: "7", offsetHour: "0", ...nothing },
   ]);
   expect(reloads).toEqual(["judgements", "judgements"]);
   expect(Object.values(record.judgements).filter(Boolean)).toEqual([]);

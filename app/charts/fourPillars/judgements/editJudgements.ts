@@ -56,7 +56,7 @@ async function judge(record: ShownRecord, save: typeof InfoApi.updateXiJi, choic
   // Whoever chooses what the rules say follows them again. As a choice it would stay when they say otherwise.
   const isByRules = names.every((name) => choice[name] === byRules[name]);
   const kept = isByRules ? Object.fromEntries(names.map((name) => [name, ""])) : choice;
-  const { success, msg } = await save({ archiveId: record.archiveId, ...kept });
+  const { success, msg } = await save({ archiveId: record.archiveId, offsetHour: record.offsetHour, ...kept });
   if (success) record.judge(Object.fromEntries(names.map((name) => [name, undefined])));
   else SnackbarUtil.showError(msg || t("保存失败"));
 }
