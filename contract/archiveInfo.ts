@@ -137,6 +137,8 @@ const Fields = z.object({
   /** How much of the chart helps the day stem, in percent, and how much does not. */
   tongDang: asText,
   yiDang: asText,
+  /** What counts for them. */
+  tongDangExplain: text,
   nameWxList: listOf(HanziWuxingVo)
     .transform((list) => {
       const named = list.filter(({ text }) => text);

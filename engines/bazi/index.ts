@@ -48,7 +48,7 @@ export {
 } from "./luck/flowingPeriods.ts";
 export { type Candle, lifeCurve } from "./luck/lifeCurve.ts";
 export { type Luck, type LuckPeriod, luckOf, monthOfHandover, smallLuck } from "./luck/luckOf.ts";
-export { ageIn, type LuckYear, luckYears, OLDEST, presentLuckYear } from "./luck/luckYears.ts";
+export { ageIn, isLuckOver, type LuckYear, luckYears, OLDEST, presentLuckYear } from "./luck/luckYears.ts";
 export { runningYear } from "./luck/runningYear.ts";
 export { runsForward } from "./luck/runsForward.ts";
 export { type TenGodInRole, tenGodsIn } from "./luck/tenGodsIn.ts";

@@ -21,6 +21,7 @@ const kashgar = await save({
   provCode: "650000",
   cityCode: "653100",
 });
+const hongli = await save({ name: "弘历", birthTime: "1711-09-25 00:30", zhenTaiYangShi: 0 });
 
 const detailOf = async (id: string) => XiPanResponse.parse((await member(`/member/archive/detail/${id}`)).data);
 const flowOf = async (id: string, query: object) =>
@@ -35,7 +36,11 @@ test("the chart of a birth with the luck of its life", async () => {
   const { daYunList, ...chart } = await detailOf(beijing);
   expect(chart).toMatchObject({
     ...{ name: "李明", gender: 0, yangli: "2001-05-20 10:30", siLing: "丙火", suiYunBingLin: [2012, 2066] },
-    ...{ qiYun: "4年10个月18天18时", jiaoYun: "逢丙、辛年清明后4天", wxxqs: ["火旺", "土相", "木休", "水囚", "金死"] },
+    ...{
+      qiYun: "4年10个月18天18时",
+      jiaoYun: "逢丙、辛年清明之后4天",
+      wxxqs: ["火旺", "土相", "木休", "水囚", "金死"],
+    },
   });
   expect(pillars(chart.zhuList)).toBe("辛巳 癸巳 癸未 丁巳");
   expect(pillars(chart.taiMingShenList)).toBe("甲申 乙未 戊戌");
@@ -166,8 +171,8 @@ describe("the months of a year, down to ten minutes", () => {
 
 test("notes and events have the same years of life", async () => {
   await member("/member/config/update", { sizhuOrder: 0 });
-  const { data } = await member(`/member/archive/note/getBzDy?archiveId=${beijing}&offsetHour=2`);
-  const { ganList, zhiList, daYunList } = NoteBoardResponse.parse(data);
+  const board = await member(`/member/archive/note/getBzDy?archiveId=${beijing}&offsetHour=2`);
+  const { ganList, zhiList, daYunList } = NoteBoardResponse.parse(board.data);
   expect(ganList.join("") + zhiList.join("")).toBe("戊癸癸辛午未巳巳");
   expect(daYunList[3]).toMatchObject({ startYear: 2026, check: 1, ganZhiList: ["庚", "寅"] });
   expect(daYunList[3]?.liuNianList[0]).toEqual({ tianGan: "丙", diZhi: "午", check: 1 });
@@ -180,8 +185,27 @@ test("notes and events have the same years of life", async () => {
   expect(years).toHaveLength(100);
   expect(years).toContainEqual({ year: 1990, ganZhi: "庚午", isChong: 1 });
   expect(years).toContainEqual({ year: 2009, ganZhi: "己丑", isHe: 1 });
-  expect((await yearsOf(2)).slice(0, 2).map(({ year, ganZhi }) => year + ganZhi)).toEqual(["1984癸亥", "1994丁卯"]);
+  expect((await yearsOf(2)).slice(0, 2).map(({ year, ganZhi }) => year + ganZhi)).toEqual(["1984小运", "1994丁卯"]);
   expect(await yearsOf(3)).toEqual([]);
+
+  // A new event begins with what runs now, but not among the dead.
+  const present = (some: readonly YearGanZhi[]) => some.flatMap(({ year, check }) => (check === 1 ? [year] : []));
+  expect([present(years), present(await yearsOf(2))]).toEqual([[2026], [2024]]);
+  const { data } = await member(`/member/archive/event/year?archiveId=${hongli}&yearType=1`);
+  expect(present(YearGanZhi.array().parse(data))).toEqual([]);
+});
+
+test("whoever is dead is warned of no year and gets no advice", async () => {
+  const { caiYunTrend, ganQingTrend, shiYeTrend } = await detailOf(hongli);
+  expect(caiYunTrend).toMatchObject({ goodYearList: [], badYearList: [], adviceList: [] });
+  expect([ganQingTrend?.goodYearList, shiYeTrend?.goodYearList]).toEqual([[], []]);
+  const { data } = await member(`/member/archive/yuanMingJu/${hongli}`);
+  expect(data).toMatchObject({
+    caiYun: { detailList: [] },
+    qingGan: { shuXiangJianYi: [] },
+    shiYe: { huiBiHangYe: "" },
+  });
+  expect((await member(`/member/archive/info/${hongli}`)).data).not.toHaveProperty("age");
 });
 
 test("the elements flow between the pillars, and with those of the present", async () => {

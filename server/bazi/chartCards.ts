@@ -12,6 +12,8 @@ interface Judged {
   readonly known: KnownPillars;
   /** 0 male. */
   readonly gender: number;
+  /** The dead need no advice. */
+  readonly isOver: boolean;
   readonly judgements: Pick<ReturnType<typeof judge>, "qiangRuo" | "xiJiList">;
 }
 
@@ -29,7 +31,7 @@ const textOn = (script: Script, type: string, name: string) => paragraphsOf(scri
 /** An element has a full share of a chart with a fifth of its weight. */
 const FULL_SHARE = 20;
 
-function wealth({ pillars, known, judgements }: Judged, script: Script): CaiYunData {
+function wealth({ pillars, known, isOver, judgements }: Judged, script: Script): CaiYunData {
   const [, month, day] = pillars;
   const { qiangRuo, xiJiList } = judgements;
   const groups = elementsOf(pillars).wuXing;
@@ -49,23 +51,25 @@ function wealth({ pillars, known, judgements }: Judged, script: Script): CaiYunD
     caiXingStatus: vigourIn(month.getEarthBranch(), Element.fromName(element)),
     caiXingXiJi: xiJiList.find(({ wuXing }) => wuXing === element)?.title ?? "",
     explain: told(`财星属${element}，${inWords(places)}。`, standing),
-    detailList: [
-      {
-        title: inScript(script, "财源"),
-        content: told(
-          source ? `食伤属${elementOf("食伤")}，占全局${source.toFixed(2)}%。` : "四柱不见食伤。",
-          source >= FULL_SHARE ? "食伤足" : source ? "食伤轻" : "食伤无",
-        ),
-      },
-      {
-        title: inScript(script, "担财"),
-        content: told(`日主${day.getHeavenStem()}${day.getHeavenStem().getElement()}${qiangRuo}。`, qiangRuo),
-      },
-    ],
+    detailList: isOver
+      ? []
+      : [
+          {
+            title: inScript(script, "财源"),
+            content: told(
+              source ? `食伤属${elementOf("食伤")}，占全局${source.toFixed(2)}%。` : "四柱不见食伤。",
+              source >= FULL_SHARE ? "食伤足" : source ? "食伤轻" : "食伤无",
+            ),
+          },
+          {
+            title: inScript(script, "担财"),
+            content: told(`日主${day.getHeavenStem()}${day.getHeavenStem().getElement()}${qiangRuo}。`, qiangRuo),
+          },
+        ],
   };
 }
 
-function relationship({ pillars, known, gender, judgements }: Judged, script: Script): QingGanData {
+function relationship({ pillars, known, gender, isOver, judgements }: Judged, script: Script): QingGanData {
   const [year, , day] = pillars;
   const self = day.getHeavenStem();
   const wanted = gender === 1 ? "正官" : "正财";
@@ -91,21 +95,22 @@ function relationship({ pillars, known, gender, judgements }: Judged, script: Sc
     peiOuTeDian: words,
     explain:
       inScript(script, `配偶星${named(partner)}${inWords(places)}；配偶宫${named(home)}，主气为${tenGod}。`) + text,
-    shuXiangJianYi: friends,
-    shuXiangExplain:
-      inScript(script, `年支${branch}属${own}，与${friends[0]}、${friends[1]}三合，与${friends[2]}六合。`) +
-      textOn(script, "qingGan", "属相"),
+    shuXiangJianYi: isOver ? [] : friends,
+    shuXiangExplain: isOver
+      ? ""
+      : inScript(script, `年支${branch}属${own}，与${friends[0]}、${friends[1]}三合，与${friends[2]}六合。`) +
+        textOn(script, "qingGan", "属相"),
   };
 }
 
-function career({ pillars, judgements }: Judged, script: Script): ShiYeData {
+function career({ pillars, isOver, judgements }: Judged, script: Script): ShiYeData {
   const [, month, day] = pillars;
   const main = month.getEarthBranch().getHideHeavenStemMain();
   const tenGod = day.getHeavenStem().getTenStar(main).getName();
   const [text = "", strengths = "", challenges = ""] = paragraphsOf(script, "shiYe", tenGod) ?? [];
   /** What suits the elements that play these roles: their trades, or the side where they are at home. */
   const suiting = (what: "trades" | "side", ...roles: readonly string[]) =>
-    roles
+    (isOver ? [] : roles)
       .map((role) => {
         const element = judgements.xiJiList.find(({ title }) => title === role)?.wuXing ?? "";
         const [trades = "", side = ""] = paragraphsOf(script, "shiYe", element) ?? [];

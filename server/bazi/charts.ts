@@ -15,6 +15,8 @@ import {
   BaZiUtil,
   baseChart,
   branchRelations,
+  isLuckOver,
+  luckOf,
   monthAmong,
   stemRelations,
   wuxingCirculation,
@@ -41,6 +43,7 @@ export const charts = new Hono<Env>()
     const { pillars } = chart;
     const { script } = c.var;
     const judgements = judge(chart, config, record.judgements, choices);
+    const isOver = isLuckOver(luckOf(chart, gender), c.var.now());
     return ok<YuanpanData>(c, {
       name: record.name,
       gender,
@@ -48,7 +51,7 @@ export const charts = new Hono<Env>()
       ...baseChart(pillars, gender, known),
       guJiList: classicsOn(known, judgements.geJu, script),
       similarBaziList: similarPeople(known, config, script),
-      ...chartCards({ pillars, known, gender, judgements }, script),
+      ...chartCards({ pillars, known, gender, isOver, judgements }, script),
     });
   })
   .get("/member/archive/ziwei/:id", member, input(ChartRequest), async (c) => {

@@ -19,10 +19,10 @@ export const circulation = new Hono<Env>()
     if (!found) return refuse(c, noRecord);
     const present = presentLuckYear(found.chart, luckOf(found.chart, found.gender), c.var.now());
     const year = liuNianGanZhi ? SixtyCycle.fromName(liuNianGanZhi) : present.pillar;
-    // A year that comes without its luck has none that anybody knows.
-    const luck = daYunGanZhi ? SixtyCycle.fromName(daYunGanZhi) : liuNianGanZhi ? undefined : present.luck;
-
     const { chart, known } = found;
+    // Without an hour there is no small luck, so a year before the first ten comes alone.
+    const isAlone = known.length < 4 && liuNianGanZhi !== "";
+    const luck = daYunGanZhi ? SixtyCycle.fromName(daYunGanZhi) : isAlone ? undefined : present.luck;
     const birth = chart.pillars.map(charactersOf);
     const columns = [
       ...(dayunLiunian === 1 ? [year, luck].map(charactersOf) : []),

@@ -35,6 +35,7 @@ test("a man of Beijing, by the clock", async () => {
     ...{ riZhu: "癸未", riZangGan: "己丁乙", riNaYin: "杨柳木", tianGan: ["辛", "癸", "癸", "丁"] },
     ...{ qiangRuo: "弱", geJu: "正财格", shiShenZuHe: "财星坏印", tongDang: "12", yiDang: "88" },
     xijiExplain: expect.stringMatching(/^日主癸水，帮扶分12，为弱；生于夏月，金不当印。取水为用。金主义/),
+    tongDangExplain: "天干与地支本气，月令会局按局计；生于夏月，金不当印。",
     nameWxList: [
       { text: "李", wuxing: "木" },
       { text: "明", wuxing: "火" },

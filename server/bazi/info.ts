@@ -78,6 +78,7 @@ function judgementFacts({ score, reasons, ...judged }: ReturnType<typeof judge>,
   return {
     ...judged,
     tongDang: String(score),
+    tongDangExplain: inScript(script, reasons.score),
     yiDang: String(Math.round(10_000 - 100 * score) / 100),
     xijiExplain: told(reasons.xiJi, "xiJi", judged.xiJiList[0]?.wuXing),
     geJuExplain: told(reasons.geJu, "geJu", judged.geJu),

@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import type { CSSProperties } from "react";
+import { t } from "#app/core/i18n/t.ts";
 import { tWords } from "#app/core/i18n/tWords.ts";
 import { getGanZhiColor } from "#app/core/theme/elementColors.ts";
 import type { CirculationRelation } from "#contract/circulation.ts";
@@ -19,7 +20,7 @@ export const FlowRow = observer(function FlowRow({ relation, characters, names }
   const ends = [first, last].map((place) => ({ place, character: characters[place] ?? "", name: names[place] ?? "" }));
   const [from, to] = ends.map(({ character }) => getGanZhiColor(character));
   const look = { "--columns": characters.length, "--first": first, "--last": last, "--from": from, "--to": to };
-  const words = [...ends.map(({ name, character }) => name + character), tWords(name)].join(" ");
+  const words = [...ends.map(({ name, character }) => t(name) + character), tWords(name)].join(" ");
   return (
     <li className={styles.row} style={look as CSSProperties} aria-label={words}>
       {ends.map(({ place, character }) => (

@@ -3,6 +3,7 @@ import { useState } from "react";
 import { showLearnTipDialog } from "#app/charts/learnTips/showLearnTipDialog.tsx";
 import { LiuyaoLineStroke } from "#app/charts/liuyao/LiuyaoLineStroke.tsx";
 import { t, text } from "#app/core/i18n/t.ts";
+import { tWords } from "#app/core/i18n/tWords.ts";
 import { Card } from "#app/widgets/Card.tsx";
 import { PillTabs } from "#app/widgets/choices/PillTabs.tsx";
 import { Help } from "#app/widgets/Help.tsx";
@@ -48,7 +49,7 @@ export const BenmingguaInfoSection = observer(function BenmingguaInfoSection(pro
                   {t(name)} | {t(term)}
                 </h4>
                 <p>
-                  {t(direction)}，{t("主")}
+                  {tWords(direction)}，{t("主")}
                   {theme}，{text}
                 </p>
                 <p>{description}</p>

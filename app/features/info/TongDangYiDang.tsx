@@ -23,6 +23,7 @@ export const TongDangYiDang = observer(function TongDangYiDang({ info }: { info:
         </span>
         {t("异党")}
       </div>
+      {info.tongDangExplain && <p className={styles.explanation}>{info.tongDangExplain}</p>}
     </Card>
   );
 });

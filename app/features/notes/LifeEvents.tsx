@@ -47,9 +47,9 @@ const Event = observer(function Event({ tab, event }: { tab: NoteTabPageState; e
   );
 });
 
-/** 甲子年, 甲子运, 甲子限; 童限 stands alone. */
+/** 甲子年, 甲子运, 甲子限; 小运 and 童限 stand alone. */
 function pillarOf({ ganZhi, yearType }: LifeEvent): string {
-  if (ganZhi === "童限") return t(ganZhi);
+  if (ganZhi === "小运" || ganZhi === "童限") return t(ganZhi);
   const kinds: Record<number, string> = { [LIU_NIAN]: t("年"), [DA_YUN]: t("运"), [DA_XIAN]: t("限") };
   return ganZhi + (kinds[yearType] ?? "");
 }

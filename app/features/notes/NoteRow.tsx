@@ -21,7 +21,7 @@ export const NoteRow = observer(function NoteRow({ label, value, isTyped = false
       <b className={styles.label}>{t(label)}</b>
       {value !== undefined && (
         <span className={styles.value} data-empty={!value} data-typed={isTyped}>
-          {value || (isTyped ? t("请输入") : t("请选择"))}
+          {isTyped ? value || t("请输入") : t(value || "请选择")}
         </span>
       )}
       {!isInPicture && <AppImage src="assets/icons/right_icon.png" width={13} height={13} />}

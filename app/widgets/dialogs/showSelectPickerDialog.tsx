@@ -71,7 +71,7 @@ const WheelSheet = observer(function WheelSheet({ title, value, options }: Wheel
       {entries.length > 0 ? (
         <Wheel
           label={title || t("请选择")}
-          items={entries.map((entry) => answerOf(entry) ?? "")}
+          items={entries.map((entry) => t(answerOf(entry) ?? ""))}
           index={index}
           onChange={setIndex}
           band

@@ -91,6 +91,8 @@ test("the base chart of a man born on 2024-02-10 at noon", () => {
 test.each([
   ["辛巳 癸巳 癸未 丁巳", "丁辛克 丁癸冲", "巳未拱会 巳未见丁暗会", "辛巳截脚 癸巳盖头 癸未截脚"],
   ["甲子 丙寅 戊辰 壬戌", "甲戊克 丙壬冲 戊壬克", "子辰半合 寅辰拱会 寅戌拱合 辰戌冲", "戊辰壬戌天克地冲 壬戌截脚"],
+  // Pairs of a group stand as they do in it.
+  ["甲子 壬申 癸亥 乙卯", "", "申子半合 子卯刑 申亥害 卯申暗合 亥卯半合", ""],
 ])("the pillars %s are told apart by their tags", (pillars, stems, branches, whole) => {
   const { tianGanBenMing, diZhiBenMing, zhuBenMing } = baseChart(named(pillars), 0);
   expect([tianGanBenMing, diZhiBenMing, zhuBenMing.map(({ name }) => name)].map((tags) => tags.join(" "))).toEqual([

@@ -73,6 +73,7 @@ export function judgementsOf(
       xiJi: told(ownElements.join() !== elements.join(), `${xiJiReason}。取${elements[1]}为用`),
       geJu: told(geJu !== pattern, patternReason),
       shiShenZuHe: told(shiShenZuHe !== combination, combinationReason),
+      score: told(false, ["天干与地支本气，月令会局按局计", judged.lostSeal].filter(Boolean).join("；")),
     },
   };
 }

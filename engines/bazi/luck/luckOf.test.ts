@@ -29,7 +29,7 @@ test.each([
     gender: 0,
     qiYun: "4年10个月18天18时",
     start: "2006-4-8 19:09",
-    jiaoYun: "逢丙、辛年清明后4天",
+    jiaoYun: "逢丙、辛年清明之后4天",
     periods: "2001丙辰 2006壬辰 2016辛卯 2026庚寅 2036己丑 2046戊子 2056丁亥 2066丙戌 2076乙酉 2086甲申",
     ends: "丙辰 壬子",
   },
@@ -38,7 +38,7 @@ test.each([
     gender: 0,
     qiYun: "9年10个月28天8时",
     start: "1994-1-3 6:49",
-    jiaoYun: "逢戊、癸年大雪后27天",
+    jiaoYun: "逢戊、癸年大雪之后27天",
     periods: "1984癸亥 1994丁卯 2004戊辰 2014己巳 2024庚午 2034辛未 2044壬申 2054癸酉 2064甲戌 2074乙亥",
     ends: "癸亥 壬申",
   },
@@ -47,7 +47,7 @@ test.each([
     gender: 1,
     qiYun: "0年0个月2天4时",
     start: "1984-2-7 4:30",
-    jiaoYun: "逢甲、己年立春后2天",
+    jiaoYun: "逢甲、己年立春之后2天",
     periods: "1984乙丑 1994甲子 2004癸亥 2014壬戌 2024辛酉 2034庚申 2044己未 2054戊午 2064丁巳 2074丙辰",
     ends: "辛酉 壬子",
   },
@@ -143,6 +143,6 @@ test.each([
 test("the relations of a year go before those of its luck, each told once", () => {
   const { stems, branches, pillars } = yearRelations(beijing.pillars, named("辛亥"), named("庚寅")).tags;
   const names = [stems, branches, pillars].map((tags) => tags.map(({ name }) => name).join(" "));
-  expect(names).toEqual(["丁辛克", "巳亥冲 未亥拱合 寅亥破 寅亥合 寅巳刑 寅巳害", "丁巳辛亥天克地冲 庚寅盖头"]);
+  expect(names).toEqual(["丁辛克", "巳亥冲 亥未拱合 寅亥破 寅亥合 寅巳刑 寅巳害", "丁巳辛亥天克地冲 庚寅盖头"]);
   expect(stems[0]).toEqual({ name: "丁辛克", indexList: [3, 5] });
 });

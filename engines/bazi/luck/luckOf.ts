@@ -22,7 +22,7 @@ export interface Luck {
   readonly start: WallTime;
   /** 4年10个月18天18时 after the birth. */
   readonly qiYun: string;
-  /** 逢丙、辛年清明后4天: when one period hands over to the next. */
+  /** 逢丙、辛年清明之后4天: when one period hands over to the next. */
   readonly jiaoYun: string;
   /** Ten of them, without a gap from the year on that the year pillar names. */
   readonly periods: readonly LuckPeriod[];
@@ -91,5 +91,5 @@ function handoverText(start: number): string {
   const stem = pillarOfYear(yearOfMonth(month)).getHeavenStem();
   const pair = stem.index < 5 ? [stem, stem.next(5)] : [stem.next(5), stem];
   const days = Math.round((start - startOfMonth(month)) / 1440);
-  return `逢${pair.join("、")}年${termOfMonth(month)}后${days}天`;
+  return `逢${pair.join("、")}年${termOfMonth(month)}之后${days}天`;
 }

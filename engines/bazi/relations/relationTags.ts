@@ -67,10 +67,13 @@ class Tags {
   }
 }
 
-/** Pairs stand in their usual order, but whoever restrains comes first. */
+/** Pairs of a group keep the order that they have in it, as 申子; whoever restrains comes first. */
+const KEEPS_ORDER = /^(半合|拱合|拱会|相克)/;
+
+/** Other pairs stand in their usual order. */
 const nameOfPart = remembered((relation: string) => {
   const [key = "", text = ""] = relation.split(" ");
-  const members = key.length === 2 && text !== "相克" ? inOrder(key) : key;
+  const members = key.length === 2 && !KEEPS_ORDER.test(text) ? inOrder(key) : key;
   const kind =
     WITHOUT_ELEMENT.find((name) => text.startsWith(name)) ??
     text

@@ -12,7 +12,7 @@ export class YearList {
   constructor(
     /** Answers nothing when that fails. */
     private readonly ask: () => Promise<readonly YearGanZhi[] | undefined>,
-    /** The one that the event begins with. */
+    /** The one that the event begins with; without it that is the present one. */
     private readonly first: Year | undefined,
   ) {
     makeAutoObservable(this, {}, { deep: false });
@@ -33,10 +33,12 @@ export class YearList {
   /** The year of an event may be none of this life any more, when the birth was corrected. It stays in its place. */
   private take(years: readonly YearGanZhi[]) {
     const { first } = this;
-    const place = first ? years.findIndex(({ year, ganZhi }) => year === first.year && ganZhi === first.ganZhi) : 0;
+    const place = years.findIndex((each) =>
+      first ? each.year === first.year && each.ganZhi === first.ganZhi : each.check === 1,
+    );
     if (place >= 0 || !first) {
       this.entries = years;
-      this.index = place;
+      this.index = Math.max(0, place);
       return;
     }
     const later = years.findIndex(({ year }) => year > first.year);

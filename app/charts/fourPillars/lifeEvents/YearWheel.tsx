@@ -42,7 +42,7 @@ export const YearWheel = observer(function YearWheel({ label, years }: YearWheel
 const Years = observer(function Years({ label, years }: YearWheelProps) {
   const { entries, index } = years;
   const items = useMemo(() => entries.map(inWords), [entries]);
-  const views = useMemo(() => entries.map((entry) => <Row key={entry.year} {...entry} />), [entries]);
+  const views = useMemo(() => entries.map((entry) => <Row key={entry.year + entry.ganZhi} {...entry} />), [entries]);
   const turn = (place: number) => {
     years.index = place;
   };
@@ -61,13 +61,13 @@ const Years = observer(function Years({ label, years }: YearWheelProps) {
 });
 
 const inWords = ({ year, ganZhi, isHe, isChong }: YearGanZhi): string =>
-  [t("@value年", { value: year }), ganZhi, isHe && t("合"), isChong && t("冲")].filter(Boolean).join(" ");
+  [t("@value年", { value: year }), t(ganZhi), isHe && t("合"), isChong && t("冲")].filter(Boolean).join(" ");
 
 const Row = observer(function Row({ year, ganZhi, isHe, isChong }: YearGanZhi) {
   return (
     <span className={styles.row}>
       <span>{t("@value年", { value: year })}</span>
-      <span>{ganZhi}</span>
+      <span>{t(ganZhi)}</span>
       <span>
         {isHe ? <i>{t("合")}</i> : null}
         {isChong ? <i data-enemy>{t("冲")}</i> : null}

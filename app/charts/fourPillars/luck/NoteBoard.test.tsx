@@ -34,7 +34,7 @@ test("a period stands for its first year, and arrow keys walk through all years"
   await radio("2001年 小运").dblClick();
   await radio("2001年 辛巳").dblClick();
   expect(meet.mock.calls.flat()).toEqual([
-    { yearType: 2, year: 2001, ganZhi: "丙辰" },
+    { yearType: 2, year: 2001, ganZhi: "小运" },
     { yearType: 1, year: 2001, ganZhi: "辛巳" },
   ]);
 });

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useMemo } from "react";
-import { t } from "#app/core/i18n/t.ts";
+import { t, text } from "#app/core/i18n/t.ts";
 import { SmallSwitch } from "#app/widgets/choices/SmallSwitch.tsx";
 import type { DaYunModel } from "#contract/analysis.ts";
 import { DA_YUN, type LifeTime } from "#contract/notes.ts";
@@ -38,8 +38,9 @@ export const NoteBoard = observer(function NoteBoard(props: NoteBoardProps) {
       onDoubleTap={
         onDoubleTap &&
         ((place) => {
-          const { startYear = year, ganZhiList = [] } = periods[place] ?? {};
-          onDoubleTap({ yearType: DA_YUN, year: startYear, ganZhi: ganZhiList.join("") });
+          const { startYear = year, ganZhiList = [], isXiaoYun } = periods[place] ?? {};
+          const ganZhi = isXiaoYun === 1 ? text("小运") : ganZhiList.join("");
+          onDoubleTap({ yearType: DA_YUN, year: startYear, ganZhi });
         })
       }
       title={

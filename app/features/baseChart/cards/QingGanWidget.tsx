@@ -21,15 +21,17 @@ export const QingGanWidget = observer(function QingGanWidget({ data }: { data: Q
       />
       <Words title={t("配偶特点")} words={data.peiOuTeDian} columns={4} />
       <p className={styles.explanation}>{data.explain}</p>
-      <LifeSection>
-        <h4>{t("配对属相建议")}</h4>
-        <div className={styles.animals}>
-          {data.shuXiangJianYi.map((animal) => (
-            <AppImage key={animal} src={getShengXiaoImgSongTi(animal)} width={44} height={44} alt={t(animal)} />
-          ))}
-        </div>
-        <p>{data.shuXiangExplain}</p>
-      </LifeSection>
+      {data.shuXiangJianYi.length > 0 && (
+        <LifeSection>
+          <h4>{t("配对属相建议")}</h4>
+          <div className={styles.animals}>
+            {data.shuXiangJianYi.map((animal) => (
+              <AppImage key={animal} src={getShengXiaoImgSongTi(animal)} width={44} height={44} alt={t(animal)} />
+            ))}
+          </div>
+          <p>{data.shuXiangExplain}</p>
+        </LifeSection>
+      )}
     </LifeCard>
   );
 });
