@@ -24,6 +24,11 @@ export class Answers {
     return this.known.get(key) as Answer | undefined;
   }
 
+  /** An answer that is known already: it answers this question too. */
+  keep<Answer>({ key }: Question<Answer>, answer: Answer) {
+    this.known = new Map(this.known).set(key, answer);
+  }
+
   /** Asks what is not known yet, or everything anew. An old answer stays until the new one is there. */
   async load(questions: readonly Question<unknown>[], { anew = false } = {}) {
     const open = questions.filter(({ key }) => anew || !this.known.has(key));
@@ -40,7 +45,7 @@ export class Answers {
     const asked = ask().then(({ success, data }) => {
       if (this.running.get(key) !== asked) return;
       this.running.delete(key);
-      if (success) this.known = new Map(this.known).set(key, data);
+      if (success) this.keep({ key, ask }, data);
     });
     this.running.set(key, asked);
     return asked;

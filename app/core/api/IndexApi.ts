@@ -51,6 +51,5 @@ export const IndexApi = {
       receiveTimeout: 5000,
       reads: true,
     }),
-  locationWeatherNow: (data: object) => dioClient.request(false, "/location/weather/now", { data, reads: true }),
   dict: () => dioClient.request(false, "/dict/all", { reads: true }),
 };

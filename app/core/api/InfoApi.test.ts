@@ -35,7 +35,7 @@ test("what names no record is not sent", async () => {
 });
 
 test("fields that are empty are not sent", async () => {
-  await InfoApi.todayEnergy({ archiveId: "", date: "" });
+  await InfoApi.discoveryOverview("", "");
   await InfoApi.discoveryOverview("7", "");
   expect(device.http.sent.map(({ query }) => Object.keys(query))).toEqual([["_ts"], ["archiveId"]]);
 });

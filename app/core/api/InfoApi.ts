@@ -49,7 +49,7 @@ function filled(fields: Record<string, string | null | undefined>): object | und
   return given.length ? Object.fromEntries(given) : undefined;
 }
 
-/** Records, what is computed from them, the almanac, energy and the discover tab. */
+/** Records, what is computed from them, the almanac and the discover tab. */
 export const InfoApi = {
   getArchiveById: (id: Id) => readAndIndex(id, path`/member/archive/${id}`, Archive),
   archiveInfo: (archiveId: Id, offsetHour: number, judgements: Judgements = {}) =>
@@ -116,10 +116,6 @@ export const InfoApi = {
       reads: true,
       answer: DiscoveryOverviewModel.nullable(),
     }),
-  todayEnergy: (data: { archiveId?: string; cityCode?: string; date?: string } = {}) =>
-    read(false, "/member/discovery/todayEnergy", filled(data)),
-  weeklyEnergy: (data: { archiveId?: string } = {}) => read(false, "/member/discovery/weeklyEnergy", filled(data)),
-  monthlyEnergy: (data: { archiveId?: string } = {}) => read(false, "/member/discovery/monthlyEnergy", filled(data)),
   hourFolklore: (time: string) =>
     dioClient.request(true, "/member/discovery/hourFolklore", {
       data: { time },

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
-import type { CSSProperties } from "react";
 import { showLearnTipDialog } from "#app/charts/learnTips/showLearnTipDialog.tsx";
 import { t } from "#app/core/i18n/t.ts";
+import { ScoreBar } from "#app/features/energy/index.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
 import type { DiscoveryOverviewModel } from "#contract/almanac.ts";
 import styles from "./DiscoverTodayYouSection.module.css";
@@ -71,14 +71,12 @@ export const DiscoverTodayYouSection = observer(function DiscoverTodayYouSection
   );
 });
 
-/** A part of the whole day, with a bar that grows when it comes. */
+/** A part of the whole day. */
 const Score = ({ topic, label, score }: { topic: string; label: string; score: string }) => (
   <div className={styles.score} data-topic={topic}>
     {label}
     <strong>{score}</strong>
-    <span className={styles.bar}>
-      <span key={score} style={{ "--ratio": Math.min(1, Math.max(0, Number(score) / 100 || 0)) } as CSSProperties} />
-    </span>
+    <ScoreBar score={score} />
   </div>
 );
 

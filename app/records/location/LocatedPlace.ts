@@ -7,7 +7,7 @@ import { platform } from "#app/platform/platform.ts";
 import type { CityPickerResult } from "../cityPicker/CityPickerResult.ts";
 import { CHINA } from "../cityPicker/places.ts";
 import { showCityPickerDialog } from "../cityPicker/showCityPickerDialog.tsx";
-import { explainLocation } from "./explainLocation.ts";
+import { explainLocation, FOR_SOLAR_TIME } from "./explainLocation.ts";
 import { LocationUtil, type Position } from "./LocationUtil.ts";
 import { placeOfRegeo } from "./placeOfRegeo.ts";
 import { placeStore } from "./placeStore.ts";
@@ -28,6 +28,8 @@ export class LocatedPlace {
     prefix: string,
     /** Whether anybody still wants the answer of a search. */
     private readonly isWanted: () => boolean,
+    /** What the user is told when the device is about to ask for the permission. */
+    private readonly reason: string = FOR_SOLAR_TIME,
   ) {
     this.store = placeStore(prefix);
     makeAutoObservable(this, {}, { deep: false });
@@ -69,7 +71,7 @@ export class LocatedPlace {
   /** Whether the app may know the position, after asking for it when that is still open. */
   async isAllowed(): Promise<boolean> {
     if (await platform.location.granted()) return true;
-    if ((await explainLocation()) !== true) return false;
+    if ((await explainLocation(this.reason)) !== true) return false;
     const granted = await platform.location.request();
     this.needsRecovery = !granted;
     if (!granted) SnackbarUtil.showInfo(t("需要开启定位权限"));

@@ -1,0 +1,3 @@
+export { LoginInvitation } from "./LoginInvitation.tsx";
+export { NoRecord } from "./NoRecord.tsx";
+export { ScoreBar } from "./ScoreBar.tsx";
