@@ -36,8 +36,6 @@ export interface Judgements {
 
 const keyed = new Keyed();
 
-const read = (checkLogin: boolean, path: string, data?: object) =>
-  dioClient.request(checkLogin, path, { data, reads: true });
 const ask = <Answer>(checkLogin: boolean, path: string, data: object, answer: z.ZodType<Answer>) =>
   dioClient.request(checkLogin, path, { method: "POST", data, reads: true, answer });
 const change = (path: string, data?: object) => dioClient.request(true, path, { data });
