@@ -26,7 +26,7 @@ export function boardSentences(chart: TaiyiChart, plate: TaiyiPlate) {
     html`<p>定算${fixed}，定大在${spirits.定大}宫，定参在${spirits.定参}宫。</p>`,
     html`<h3>八门</h3>`,
     ...doors.map(
-      ({ palace, door, state, star, god }) => html`<p>${palace}宫：${door}门${state}，${star}，${god}。</p>`,
+      ({ palace, door, state, star, god }) => html`<p>${palace}宫：${door}门（${state}），${star}，${god}。</p>`,
     ),
     html`<h3>三旗与七曜</h3><p>${standing(flags)}。</p><p>${standing(luminaries)}。</p>`,
     golden && html`<h3>金盘</h3>`,

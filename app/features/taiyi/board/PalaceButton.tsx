@@ -42,7 +42,11 @@ export const PalaceButton = observer(function PalaceButton(props: PalaceButtonPr
         event.stopPropagation();
         onPress();
       }}
-      onKeyDown={({ key }) => (key === "Enter" || key === " ") && onPress()}
+      onKeyDown={(event) => {
+        if (event.key !== "Enter" && event.key !== " ") return;
+        event.preventDefault();
+        onPress();
+      }}
     >
       <path d={area} />
       {spirits.map((spirit, place) => {
