@@ -107,6 +107,7 @@ export class ZhengyuTabState implements DetailTab {
   showFlow(showsFlow: boolean) {
     this.showsFlow = showsFlow;
     this.showsTable = showsFlow;
+    if (this.selected?.ofFlow && !showsFlow) this.selected = undefined;
   }
 
   /** A finger on the ways of the stars and shensha measures from there; elsewhere it ends that. */

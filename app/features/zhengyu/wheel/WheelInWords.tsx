@@ -13,7 +13,8 @@ interface WheelInWordsProps {
 
 /** The wheel for keyboards and screen readers: what can be tapped there, as buttons. */
 export const WheelInWords = observer(function WheelInWords({ shown, onTap }: WheelInWordsProps) {
-  const ofFlow = shown.showsFlow;
+  // 关怀模式 has no later stars.
+  const ofFlow = shown.showsFlow && shown.settings.pz.zhuti === 0;
   const { stars } = ofFlow ? shown.flow : shown.chart;
   return (
     <ul className={styles.list} aria-label={t("星盘")}>

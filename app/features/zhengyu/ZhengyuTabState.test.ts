@@ -1,0 +1,71 @@
+import { beforeEach, expect, test } from "vitest";
+import { ShownRecord } from "#app/charts/detail/ShownRecord.ts";
+import { settingsInTest } from "#app/core/settings/settingsInTest.ts";
+import { fakeHttp } from "#app/platform/fakeHttp.ts";
+import { fakePlatform } from "#app/platform/fakePlatform.ts";
+import { setPlatform } from "#app/platform/platform.ts";
+import { timeText } from "#engines/localTime/index.ts";
+import { stepped } from "./laterMoment.ts";
+import { ZhengyuTabState } from "./ZhengyuTabState.ts";
+
+const birth = {
+  ...{ name: "李白", gender: 0, year: 2001, month: 5, day: 20, hour: 10, minute: 30, piZhu: "" },
+  ...{ lng: 116.4, lat: 39.9, zone: "Asia/Chongqing", birthAddress: "北京市_北京市_东城区" },
+};
+let answers: Record<string, unknown>;
+let settings: ReturnType<typeof settingsInTest>;
+
+beforeEach(() => {
+  answers = { "/member/archive/zhengyu/7": birth };
+  setPlatform(fakePlatform({ http: fakeHttp(answers) }));
+  settings = settingsInTest();
+});
+
+async function open() {
+  const tab = new ZhengyuTabState(new ShownRecord("7"));
+  await tab.load("record");
+  return tab;
+}
+
+test("a birth can be looked at some time later, without the pillars that were entered for it", async () => {
+  answers["/member/archive/zhengyu/7"] = { ...birth, paipanType: 1, tianGan: "辛癸癸丁", diZhi: "巳巳未巳" };
+  const tab = await open();
+  tab.selected = { star: "水", ofFlow: false };
+  expect([tab.changedBirthTime, tab.chart?.pillars.join("")]).toEqual([undefined, "辛巳癸巳癸未丁巳"]);
+  tab.stepBirth(24);
+  expect([tab.changedBirthTime, tab.chart?.pillars.join("")]).toEqual(["2001-05-21 10:30:00", "辛巳癸巳甲申己巳"]);
+  expect(tab.selected).toBeUndefined();
+  tab.stepBirth(-24);
+  expect(tab.changedBirthTime).toBeUndefined();
+});
+
+test("settings and another moment leave the selected star; a failed load leaves the chart", async () => {
+  const tab = await open();
+  tab.selected = { star: "水", ofFlow: true };
+  tab.stepLater({ years: 10 });
+  settings.choose({ zwMingGong: 0 });
+  expect([tab.selected?.star, tab.chart?.life.palace]).toEqual(["水", "戌"]);
+  answers["/member/archive/zhengyu/7"] = { code: 500, success: false, msg: "网络异常", data: null };
+  await tab.load("record");
+  expect([tab.hasFailed, tab.problem, tab.chart?.life.palace]).toEqual([true, undefined, "戌"]);
+});
+
+test("a birth that never was says so, and of an unknown hour all charts learn", async () => {
+  answers["/member/archive/zhengyu/7"] = { ...birth, month: 2, day: 30 };
+  expect((await open()).problem).toContain("出生时间");
+  answers["/member/archive/zhengyu/7"] = { ...birth, hourUnknown: 1, piZhu: undefined };
+  const tab = await open();
+  expect([tab.record.hourUnknown, tab.shownWheel?.isBySun, tab.note]).toEqual([1, false, undefined]);
+});
+
+test.each([
+  ["2024-02-29", { years: 1 }, "2025-03-01"],
+  ["2024-01-31", { days: 30 }, "2024-03-01"],
+  ["2190-06-01", { years: 10 }, undefined],
+  ["2199-12-31", { days: 1 }, undefined],
+  ["1201-01-01", { days: -1 }, undefined],
+])("from %s on by %o is %s", (date, step, expected) => {
+  const [year = 0, month = 0, day = 0] = date.split("-").map(Number);
+  const later = stepped({ year, month, day, hour: 12, minute: 0, second: 0 }, step);
+  expect(later && timeText(later).slice(0, 10)).toBe(expected);
+});
