@@ -41,7 +41,8 @@ const anotherValue = ({ initial, read }: Setting<unknown>) =>
     "梁紫府武",
     "破巨阳贪",
     '{"th":0,"zi":{"type":2}}',
-    '{"showMonth":1}',
+    '{"showMonth":1,"hc":0,"左上岁限":1,"enabled":1}',
+    "天乙",
   ]
     .map(read)
     .find((value) => value !== undefined && JSON.stringify(value) !== JSON.stringify(initial));
