@@ -16,6 +16,16 @@ test("an answer comes whole, whatever its status", async () => {
   expect(text).toContain('"tesmir"');
 });
 
+test("an answer is heard while it comes, and given up", async () => {
+  const heard: string[] = [];
+  const { text } = await http.send({ ...request, onText: (soFar) => heard.push(soFar) });
+  expect(heard.at(-1)).toBe(text);
+  const stop = new AbortController();
+  const answer = http.send({ ...request, signal: stop.signal });
+  stop.abort();
+  await expect(answer).rejects.toMatchObject({ kind: "cancelled" });
+});
+
 test.each([
   ["no server", "connectionError", { url: "http://127.0.0.1:1/" }],
   ["no answer in time", "receiveTimeout", { connectTimeout: 0, receiveTimeout: 0 }],

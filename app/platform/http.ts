@@ -10,6 +10,10 @@ export interface HttpRequest {
   connectTimeout: number;
   sendTimeout: number;
   receiveTimeout: number;
+  /** Hears all of the answer that has come, each time that more of it comes. */
+  onText?: ((soFar: string) => void) | undefined;
+  /** Gives the request up. */
+  signal?: AbortSignal | undefined;
 }
 
 export interface HttpAnswer {
@@ -49,7 +53,7 @@ export interface Http {
 
 /** Not `fetch`: that one does not tell when a request has been sent, which the separate time limits need. */
 export const http: Http = {
-  send: ({ method, url, headers, body, connectTimeout, sendTimeout, receiveTimeout }) =>
+  send: ({ method, url, headers, body, connectTimeout, sendTimeout, receiveTimeout, onText, signal }) =>
     new Promise((resolve, reject) => {
       const request = new XMLHttpRequest();
       let stop: Cancel = () => {};
@@ -70,13 +74,18 @@ export const http: Http = {
       for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value);
       request.upload.onprogress = () => allow(sendTimeout, "sendTimeout");
       request.upload.onload = receive;
-      request.onprogress = receive;
+      request.onprogress = () => {
+        receive();
+        onText?.(request.responseText);
+      };
       request.onload = () => {
         stop();
         resolve({ status: request.status, text: request.responseText });
       };
       request.onerror = () => fail("connectionError");
       request.onabort = () => fail("cancelled");
+      if (signal?.aborted) return fail("cancelled");
+      signal?.addEventListener("abort", () => request.abort(), { once: true });
 
       // Nothing tells when a request without a body has found its server: finding it is hardly ever what takes long.
       if (body === undefined) allow(Math.max(connectTimeout, receiveTimeout), "receiveTimeout");

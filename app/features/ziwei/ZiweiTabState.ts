@@ -7,6 +7,7 @@ import { Latest } from "#app/core/latest.ts";
 import { locator } from "#app/core/locator.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
 import type { ZiweiArchive } from "#contract/ZiweiArchive.ts";
+import { ziweiConfig } from "#contract/ziweiConfig.ts";
 import { timeText } from "#engines/localTime/index.ts";
 import type { AstroType, ZiweiChartVM, ZiweiFlowItemVM } from "#engines/zuvra/index.ts";
 import { ChartSelection } from "./ChartSelection.ts";
@@ -15,7 +16,6 @@ import { DoubleTapTipState } from "./DoubleTapTipState.ts";
 import { ReadingState } from "./panel/ReadingState.ts";
 import { SCHOOLS, type ShownChart, type ZiweiSchool } from "./ShownChart.ts";
 import { ZiweiChartDisplaySettings } from "./ZiweiChartDisplaySettings.ts";
-import { ziweiConfig } from "./ziweiConfig.ts";
 
 /** The Ziwei chart of a record. It follows the settings by itself. */
 export class ZiweiTabState implements DetailTab {

@@ -3,6 +3,7 @@ import { fakePlatform } from "#app/platform/fakePlatform.ts";
 import { setPlatform } from "#app/platform/platform.ts";
 import { SettingConfig } from "#contract/settings/SettingConfig.ts";
 import { ZiweiArchive } from "#contract/ZiweiArchive.ts";
+import { ziweiConfig } from "#contract/ziweiConfig.ts";
 import {
   buildFlowBundle,
   buildTodayFlowSelection,
@@ -12,7 +13,6 @@ import {
 import { chartOfRecord } from "./chartOfRecord.ts";
 import { flowSummary } from "./flowSummary.ts";
 import { showsFlowStar, ZiweiChartDisplaySettings } from "./ZiweiChartDisplaySettings.ts";
-import { ziweiConfig } from "./ziweiConfig.ts";
 
 beforeEach(() => setPlatform(fakePlatform()));
 

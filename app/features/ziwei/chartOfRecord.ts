@@ -1,8 +1,8 @@
 import { platform } from "#app/platform/platform.ts";
 import { birthOf, knownPart } from "#contract/birthOf.ts";
 import type { ZiweiArchive } from "#contract/ZiweiArchive.ts";
+import type { ZiweiConfig } from "#contract/ziweiConfig.ts";
 import { type AstroType, buildFromArchive, type ZiweiChartVM } from "#engines/zuvra/index.ts";
-import type { ZiweiConfig } from "./ziweiConfig.ts";
 
 /** The chart of a record, or of the same birth some hours later. Nothing when there was no such time. */
 export function chartOfRecord(
