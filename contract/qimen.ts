@@ -124,13 +124,18 @@ export const Qimen1080ExplanationModel = z.object({
 });
 export type Qimen1080ExplanationModel = z.infer<typeof Qimen1080ExplanationModel>;
 
-const ownText = z.string().max(10_000, "内容过长，无法保存");
+const upTo = (length: number) => z.string().max(length, "内容过长，无法保存");
 
-export const QimenNoteRequest = z.object({ note: ownText });
+export const QimenNoteRequest = z.object({ note: upTo(10_000) });
 
 /** Each part is kept for itself. */
 export const QimenSupplementRequest = z
-  .object({ nianMing: ownText, nianMingBirthTime: ownText, nianMingCalendarType: flag, shiXiang: ownText })
+  .object({
+    nianMing: upTo(50),
+    nianMingBirthTime: upTo(50),
+    nianMingCalendarType: flag,
+    shiXiang: upTo(500),
+  })
   .partial();
 
 export const QimenDuanFaRequest = z.object({ itemIds: QimenDuanFaIds });
@@ -161,7 +166,10 @@ export const QimenExplainRequest = z.object({
   selectedPillarIndex: z.int().min(0).max(3).default(3),
   selectedKongWangPalaces: z.array(z.int()).max(9).default([]),
   globalContext: z
-    .object({ yearGanZhi: pillar, monthGanZhi: pillar, dayGanZhi: pillar, hourGanZhi: pillar })
+    .object({
+      ...{ yearGanZhi: pillar, monthGanZhi: pillar, dayGanZhi: pillar, hourGanZhi: pillar },
+      paipanMethod: paipanMethod.catch(2),
+    })
     .optional(),
   palaceContext: z.object({ number: z.int().min(1).max(9), earthGod: z.string().max(10) }).optional(),
 });

@@ -5,6 +5,7 @@ export { description } from "./description.ts";
 export { markedStemForPillar } from "./dutyOf.ts";
 export { explainRequest, palaceTitle } from "./explainRequest.ts";
 export { formatNianMing } from "./formatNianMing.ts";
+export { HOME_DOORS } from "./palaces.ts";
 export { horsePalace, voidPalaces } from "./palacesOfPillar.ts";
 export { plateOf } from "./plateOf.ts";
 export type { Ju, QijuChoice, QiMenPalace, QiMenResult, QimenPlate, QimenRules } from "./QiMenResult.ts";

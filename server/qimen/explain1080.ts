@@ -2,6 +2,7 @@ import type { Qimen1080ExplanationModel, Qimen1080Request } from "#contract/qime
 import { SettingConfig } from "#contract/settings/SettingConfig.ts";
 import { SixtyCycle } from "#engines/kairal/index.ts";
 import {
+  HOME_DOORS,
   horsePalace,
   markedStemForPillar,
   palaceTitle,
@@ -22,6 +23,9 @@ const WHOLE = new Set(["伏吟", "反吟"]);
 
 const isPattern = ({ applies }: Passage) => applies.some((condition) => condition.pattern);
 
+/** A text with what it speaks of. */
+type Note = readonly [title: string, text: string];
+
 /** One of the 1080 ju, as the rotating plate shows it with the centre lodged in 坤. */
 export function explain1080(
   { dayStem, hourPillar, juShu }: Qimen1080Request,
@@ -40,36 +44,39 @@ export function explain1080(
     const passages = palacePassages(content, time);
     return { title: palaceTitle(palace), content, passages };
   });
-  const patterns = palaces.flatMap(({ title, passages }) =>
-    passages
-      .filter((passage) => isPattern(passage) && !WHOLE.has(passage.title))
-      .map((passage) => ({ title, passage })),
-  );
-  const listed = (isGood: boolean) =>
-    patterns
-      .filter(({ passage }) => GOOD.has(passage.chapter) === isGood)
-      .map(({ title, passage }) => `${title} ${quotation(passage)}`)
-      .join("\n") || "此局未见。";
+  const patterns = (isGood: boolean) =>
+    palaces.flatMap(({ title, passages }) =>
+      passages
+        .filter((passage) => isPattern(passage) && !WHOLE.has(passage.title))
+        .filter(({ chapter }) => GOOD.has(chapter) === isGood)
+        .map((passage): Note => [passage.title, `${title}：${quotation(passage)[1]}`]),
+    );
+  const whole = palaces[0]?.passages.filter((passage) => isPattern(passage) && WHOLE.has(passage.title)) ?? [];
+  const ofChart = [...whole, ...timePassages(dayStem, hourPillar)].map(quotation);
 
-  const whole = palaces[0]?.passages.filter(({ title }) => WHOLE.has(title)) ?? [];
   const sections = [
-    {
-      title: "局象",
-      content: [...factsOf(plate, hour), ...[...whole, ...timePassages(dayStem, hourPillar)].map(quotation)].join("\n"),
-    },
+    { title: "局象", content: [...factsOf(plate, hour), ...written([...doorsOf(outer), ...ofChart])] },
     ...palaces.map(({ title, content, passages }) => ({
       title,
-      content: [contentText(content), ...passages.filter((passage) => !isPattern(passage)).map(quotation)].join("\n"),
+      content: [contentText(content), ...written(passages.filter((passage) => !isPattern(passage)).map(quotation))],
     })),
-    { title: "吉格", content: listed(true) },
-    { title: "凶格", content: `${listed(false)}\n古人之言，仅供参考` },
+    { title: "吉格", content: written([...luckyDoorsOf(outer), ...patterns(true)], "此局未见。") },
+    { title: "凶格", content: [...written(patterns(false), "此局未见。"), "古人之言，仅供参考"] },
   ];
   return {
     sections: sections.map(({ title, content }) => ({
       title: quotingText(script, title),
-      content: quotingText(script, content),
+      content: quotingText(script, content.join("\n")),
     })),
   };
+}
+
+/** Lines with each title once, in a line of its own: 【太白入网】. */
+function written(notes: readonly Note[], otherwise?: string): string[] {
+  const byTitle = new Map<string, string[]>();
+  for (const [title, text] of notes) byTitle.set(title, [...(byTitle.get(title) ?? []), text]);
+  if (!byTitle.size && otherwise) return [otherwise];
+  return [...byTitle].flatMap(([title, texts]) => [`【${title}】`, ...new Set(texts)]);
 }
 
 function factsOf(plate: QimenPlate, hour: SixtyCycle): string[] {
@@ -87,6 +94,25 @@ function factsOf(plate: QimenPlate, hour: SixtyCycle): string[] {
   ];
 }
 
+/** All doors move together: one that is at home or opposite tells of all. */
+function doorsOf(palaces: readonly QiMenPalace[]): Note[] {
+  const stand = (homeOf: (palace: number) => number) =>
+    palaces.every(({ number, door }) => door === HOME_DOORS[homeOf(number)]);
+  if (stand((palace) => palace)) return [["八门伏吟", "八门都在本宫，没有移动。"]];
+  if (stand((palace) => 10 - palace)) return [["八门反吟", "八门都在本宫的对宫。"]];
+  return [];
+}
+
+/** 三奇 at one of the three good doors. */
+const luckyDoorsOf = (palaces: readonly QiMenPalace[]): Note[] =>
+  palaces.flatMap((palace) =>
+    ["开门", "休门", "生门"].includes(palace.door)
+      ? [palace.heavenStem, palace.heavenLodgedStem]
+          .filter((stem) => stem && "乙丙丁".includes(stem))
+          .map((stem): Note => ["三奇得门", `${palaceTitle(palace)}：${palace.door}遇${stem}奇。`])
+      : [],
+  );
+
 const contentOf = (palace: QiMenPalace, { tianQinPalace }: QimenPlate) => ({
   ...palace,
   stars: [palace.star, ...(palace.number === tianQinPalace ? ["天禽"] : [])],
@@ -94,4 +120,4 @@ const contentOf = (palace: QiMenPalace, { tianQinPalace }: QimenPlate) => ({
   earthStems: [palace.earthStem, palace.earthLodgedStem].filter(Boolean),
 });
 
-const quotation = ({ title, content, book }: Passage) => `${title}：${content.join("")}（《${book}》）`;
+const quotation = ({ title, content, book }: Passage): Note => [title, `${content.join("")}（《${book}》）`];

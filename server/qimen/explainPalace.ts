@@ -22,12 +22,15 @@ export function explainPalace(request: QimenExplainRequest, script: Script): str
     earthStems: request.earthStem,
   };
   const stem = (pillar: string | undefined) => pillar && markedStemForPillar(SixtyCycle.fromName(pillar));
-  const passages = palacePassages(palace, {
+  const ofPalace = palacePassages(palace, {
     year: stem(globalContext?.yearGanZhi),
     month: stem(globalContext?.monthGanZhi),
     day: stem(globalContext?.dayGanZhi),
     hour: stem(globalContext?.hourGanZhi),
   });
+  // One star across tells of all on the rotating plate; on the flying one never more than one stands there.
+  const isFlying = globalContext?.paipanMethod === 1;
+  const passages = isFlying ? ofPalace.filter(({ title }) => title !== "反吟") : ofPalace;
   const ofChart = globalContext ? timePassages(globalContext.dayGanZhi.charAt(0), globalContext.hourGanZhi) : [];
   const isVoid = selectedKongWangPalaces.includes(palace.number);
   const isEmptyCentre = palace.number === 5 && palace.stars.length === 0;

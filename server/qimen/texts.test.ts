@@ -46,9 +46,36 @@ test("each of the 1080 ju has eleven sections, whose titles fit their strip", as
 
 test("what holds for the whole chart is said once", async () => {
   const text = (await explain("甲", "甲子", "阳遁一局")).map(({ content }) => content).join("\n");
-  expect(text.match(/伏吟：九星/g)).toHaveLength(1);
+  expect(text.match(/【伏吟】\n九星/g)).toHaveLength(1);
   const noon = (await explain("甲", "庚午", "阳遁一局")).map(({ content }) => content).join("\n");
-  expect(noon.match(/五不遇时：/g)).toHaveLength(1);
+  expect(noon.match(/【五不遇时】/g)).toHaveLength(1);
+});
+
+test("doors at home, opposite and with one of the three wonders are named in plain words", async () => {
+  const textOf = async (title: string, hourPillar: string) =>
+    (await explain("甲", hourPillar, "阳遁一局")).find((section) => section.title === title)?.content;
+  expect(await textOf("局象", "癸未")).toContain("【八门伏吟】\n八门都在本宫");
+  expect(await textOf("吉格", "癸未")).toBe("【三奇得门】\n坎一宫：休门遇丁奇。");
+  const hours = ["戊辰", "己巳", "庚午", "辛未", "壬申", "癸酉"];
+  const opposite = await Promise.all(hours.map((hour) => textOf("局象", hour)));
+  expect(opposite.filter((text) => text?.includes("【八门反吟】"))).toHaveLength(1);
+});
+
+test("one star across is no 反吟 on the flying plate", async () => {
+  const ask = async (paipanMethod: 1 | 2, hour: string) => {
+    const flying = calculate(
+      { ...birth, clock: readBirthTime(hour, false) },
+      { qijuType: 1, paipanMethod },
+      SettingConfig.initial,
+    );
+    const texts = flying.palaces.map((palace) =>
+      anna<string>("/explain/get", { type: "qimen", data: explainRequest(palace, flying, 3).inChart, hasStyle: 0 }),
+    );
+    return (await Promise.all(texts)).filter(({ data }) => data.includes("<h3>反吟</h3>")).length;
+  };
+  const day = Array.from({ length: 12 }, (_, hour) => `2024-02-04 ${String(2 * hour).padStart(2, "0")}:30`);
+  expect(await Promise.all(day.map((hour) => ask(1, hour)))).toEqual(day.map(() => 0));
+  expect(new Set(await Promise.all(day.map((hour) => ask(2, hour))))).toEqual(new Set([0, 8]));
 });
 
 test("the rules of interpretation are kept by their ids, in the order of their choice", async () => {

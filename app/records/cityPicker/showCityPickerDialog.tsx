@@ -18,10 +18,10 @@ import { readPlaces } from "./places.ts";
 import styles from "./showCityPickerDialog.module.css";
 
 /** Asks for a place in China or abroad, beginning at the one that is known; yields nothing when it is cancelled. */
-export const showCityPickerDialog = (known: KnownPlace = {}) =>
-  locator.get(Navigator).show<CityPickerResult>(<CityPickerDialog known={known} />, { kind: "sheet" });
+export const showCityPickerDialog = (known: KnownPlace = {}, title = t("出生地点")) =>
+  locator.get(Navigator).show<CityPickerResult>(<CityPickerDialog known={known} title={title} />, { kind: "sheet" });
 
-const CityPickerDialog = observer(function CityPickerDialog({ known }: { known: KnownPlace }) {
+const CityPickerDialog = observer(function CityPickerDialog({ known, title }: { known: KnownPlace; title: string }) {
   const page = usePage();
   // The lists may still be on their way when someone is quick.
   const { language, placeLists } = locator.get(AppController);
@@ -42,7 +42,7 @@ const CityPickerDialog = observer(function CityPickerDialog({ known }: { known: 
   };
   const confirm = () => picker.result && page.close(picker.result);
   return (
-    <SheetFrame title={t("出生地点")} onConfirm={confirm} draggable={false} liftFor={liftOf}>
+    <SheetFrame title={title} onConfirm={confirm} draggable={false} liftFor={liftOf}>
       <div className={styles.content}>
         <CodeRadio
           value={picker.countryType}

@@ -54,8 +54,8 @@ export class InstantLocation {
     return this.located.locate(how);
   }
 
-  choose() {
-    return this.located.choose();
+  choose(title: string) {
+    return this.located.choose(title);
   }
 
   /** The user comes back, perhaps from the settings where locating can be allowed. */

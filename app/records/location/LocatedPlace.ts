@@ -4,6 +4,7 @@ import { t } from "#app/core/i18n/t.ts";
 import { LoadingOverlay } from "#app/core/LoadingOverlay.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { platform } from "#app/platform/platform.ts";
+import { addressOf } from "../cityPicker/addressOf.ts";
 import type { CityPickerResult } from "../cityPicker/CityPickerResult.ts";
 import { CHINA } from "../cityPicker/places.ts";
 import { showCityPickerDialog } from "../cityPicker/showCityPickerDialog.tsx";
@@ -60,9 +61,9 @@ export class LocatedPlace {
     }
   }
 
-  async choose() {
+  async choose(title: string) {
     const { address: initialAddress = "", ...codes } = this.found ?? { countryCode: CHINA };
-    const place = await showCityPickerDialog({ initialAddress, ...codes });
+    const place = await showCityPickerDialog({ initialAddress, ...codes }, title);
     if (!place) return;
     this.needsRecovery = false;
     await this.take(place, true);
@@ -108,8 +109,9 @@ export class LocatedPlace {
 }
 
 /** City and district in China, country and city abroad. */
-function shortened({ address, countryType }: CityPickerResult): string {
+function shortened(place: CityPickerResult): string {
+  const address = addressOf(place);
   const names = address.split("_").filter((name) => name.trim());
-  const [first, last] = countryType === 1 ? [1, 3] : [0, 2];
+  const [first, last] = place.countryType === 1 ? [1, 3] : [0, 2];
   return names.length >= last ? names.slice(first, last).join("_") : address;
 }

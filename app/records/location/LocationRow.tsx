@@ -10,7 +10,7 @@ interface OptionalPlace {
   readonly useLocation: boolean;
   readonly text: string;
   toggle(): unknown;
-  choose(): unknown;
+  choose(title: string): unknown;
   locate(): unknown;
 }
 
@@ -18,12 +18,16 @@ interface OptionalPlace {
 export const LocationRow = observer(function LocationRow({
   location,
   label,
+  isBirth = false,
 }: {
   location: OptionalPlace;
+  /** Asks for the place of a birth, not of the chart's moment. */
+  isBirth?: boolean;
   /** What the place is for; it stands there while none counts. */
   label: string;
 }) {
   const { useLocation, text } = location;
+  const choose = () => location.choose(isBirth ? t("出生地点") : t("排盘地点"));
   if (!useLocation)
     return (
       <div className={styles.row}>
@@ -37,7 +41,7 @@ export const LocationRow = observer(function LocationRow({
       <AppCheckbox value onChanged={() => location.toggle()} topOffset={0} spacing={0}>
         <Unseen>{label}</Unseen>
       </AppCheckbox>
-      <button type="button" className={styles.place} data-key="place" onClick={() => location.choose()}>
+      <button type="button" className={styles.place} data-key="place" onClick={choose}>
         <span className={styles.text}>{text}</span>
         <AppImage src="assets/icons/xialahui_icon.png" width={16} height={16} />
       </button>

@@ -50,8 +50,8 @@ export class MomentPlace {
     if (await this.located.isAllowed()) await this.located.locate();
   }
 
-  choose() {
-    return this.located.choose();
+  choose(title: string) {
+    return this.located.choose(title);
   }
 
   /** The user comes back, perhaps from the settings where locating can be allowed. */

@@ -21,8 +21,6 @@ interface Field {
   hint?: string;
 }
 
-const note: Field = { title: text("笔记"), hint: text("请输入") };
-const matter: Field = { title: text("事项"), hint: text("请输入") };
 const fields: Readonly<Record<string, Field>> = {
   occupa: { title: text("职业") },
   educa: { title: text("学历") },
@@ -30,11 +28,8 @@ const fields: Readonly<Record<string, Field>> = {
   marriage: { title: text("婚姻") },
   health: { title: text("健康情况"), hint: text("请输入健康情况") },
   liuQin: { title: text("六亲情况"), hint: text("请输入六亲情况") },
-  qimenNote: note,
-  taiyiNote: note,
-  liuyaoNote: note,
-  qimenMatter: matter,
-  taiyiMatter: matter,
+  note: { title: text("笔记"), hint: text("请输入") },
+  matter: { title: text("事项"), hint: text("请输入") },
 };
 
 /** Asks for a field of a record, on a wheel or as free text; yields nothing when it is cancelled. */

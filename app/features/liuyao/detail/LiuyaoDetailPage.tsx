@@ -1,9 +1,9 @@
 import { observer } from "mobx-react-lite";
-import { DetailSupplementRow } from "#app/charts/detail/DetailSupplementRow.tsx";
+import { DraftRow } from "#app/charts/detail/DraftRow.tsx";
 import { FailedReload } from "#app/charts/detail/FailedReload.tsx";
 import { shareAction } from "#app/charts/detail/shareAction.ts";
 import { sharePicture } from "#app/charts/detail/sharePicture.tsx";
-import { t, text } from "#app/core/i18n/t.ts";
+import { t } from "#app/core/i18n/t.ts";
 import { usePageState } from "#app/core/usePage.ts";
 import { showDetailMenu } from "#app/widgets/dialogs/DetailMenu.tsx";
 import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";
@@ -48,15 +48,13 @@ const pictureOf = (page: LiuyaoDetailPageState) =>
   page.detail && { content: <LiuyaoDetailContent page={page} />, fileNamePrefix: "Qelvo_liuyao_share" };
 
 const Body = observer(function Body({ page }: { page: LiuyaoDetailPageState }) {
-  const { detail, failure, settings } = page;
+  const { detail, failure, note, settings } = page;
   if (detail)
     return (
       <>
         {failure !== undefined && <FailedReload onRetry={() => page.load()} />}
         <LiuyaoDetailContent page={page} />
-        <div className={styles.note}>
-          <DetailSupplementRow label={text("笔记")} value={detail.note} onTap={() => page.editNote()} />
-        </div>
+        <div className={styles.note}>{note && <DraftRow kind="note" draft={note} />}</div>
       </>
     );
   return failure === undefined ? (

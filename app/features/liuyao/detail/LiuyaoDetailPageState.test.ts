@@ -1,7 +1,6 @@
 import { expect, test } from "vitest";
 import { AlmanacAnswers } from "#app/charts/almanac/AlmanacAnswers.ts";
 import { locator } from "#app/core/locator.ts";
-import type { Page } from "#app/core/Page.ts";
 import { refused, testAccount } from "#app/core/testAccount.ts";
 import { LiuyaoDetailPageState } from "./LiuyaoDetailPageState.ts";
 
@@ -22,23 +21,16 @@ async function openDetail(answers: Record<string, unknown> = {}) {
   return { ...app, ...opened };
 }
 
-test("a note that was refused is offered again, and one that did not change is not sent", async () => {
+test("a note that was refused outlives a reload, and is offered again", async () => {
   let answer: unknown = refused("笔记有误");
-  const { state, navigator, told, asked } = await openDetail({ "/member/liuyao/note/7": () => answer });
-  const write = async (note?: string) => {
-    const written = state.editNote();
-    const { props } = (navigator.top as Page).view as { props: { value: string } };
-    navigator.pop(note);
-    await written;
-    return props.value;
-  };
-  expect(await write("旧")).toBe("旧");
-  expect(await write("新")).toBe("旧");
-  expect([state.detail?.note, told()]).toEqual(["旧", "笔记有误"]);
+  const { state, told, asked } = await openDetail({ "/member/liuyao/note/7": () => answer });
+  state.note?.write("新");
+  await state.note?.save();
+  await state.load();
+  expect([state.note?.text, state.note?.isSaved, told()]).toEqual(["新", false, "笔记有误"]);
   answer = null;
-  expect(await write("新")).toBe("新");
-  expect(state.detail?.note).toBe("新");
-  expect(asked("/member/liuyao/note/7")).toEqual([{ note: "新" }, { note: "新" }]);
+  await state.note?.retry();
+  expect([state.note?.isSaved, asked("/member/liuyao/note/7")]).toEqual([true, [{ note: "新" }, { note: "新" }]]);
 });
 
 test("the calendar begins on the day of the cast, and the almanac does not know every year", async () => {

@@ -1,10 +1,8 @@
 import { makeAutoObservable } from "mobx";
-import { t, text } from "#app/core/i18n/t.ts";
-import { Once } from "#app/core/once.ts";
+import { Draft } from "#app/core/Draft.ts";
+import { text } from "#app/core/i18n/t.ts";
 import type { Page } from "#app/core/Page.ts";
-import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { openSettings } from "#app/core/settings/openSettings.ts";
-import { showSelectPickerDialog } from "#app/widgets/dialogs/showSelectPickerDialog.tsx";
 import { GONE } from "#contract/HttpResult.ts";
 import type { LiuyaoDetailModel } from "#contract/liuyao.ts";
 import { type LiuyaoSettings, otherMode } from "#contract/settings/LiuyaoSettings.ts";
@@ -36,9 +34,7 @@ export class LiuyaoDetailPageState {
   readingTab: ReadingTab = "yaoCi";
   /** Made when somebody first looks at it; the almanac does not know every year. */
   calendar: ReadingCalendar | undefined;
-  /** A note that the server did not take; the next try starts from it. */
-  private unsavedNote: string | undefined;
-  private readonly note = new Once();
+  note: Draft | undefined;
 
   constructor(
     private readonly page: Page,
@@ -71,7 +67,7 @@ export class LiuyaoDetailPageState {
     this.failure = undefined;
     const { success, code, data, msg } = await LiuyaoApi.getDetail(this.recordId);
     if (code === GONE) this.page.missing = msg;
-    if (success) this.detail = data;
+    if (success) this.take(data);
     else this.failure = msg || text("加载失败");
   }
 
@@ -82,22 +78,6 @@ export class LiuyaoDetailPageState {
     if (isSupportedDate(dayOf(moment))) this.calendar = new ReadingCalendar(moment);
   }
 
-  editNote() {
-    return this.note.run(async () => {
-      const { detail } = this;
-      if (!detail) return;
-      const note = await showSelectPickerDialog(this.unsavedNote ?? detail.note, "liuyaoNote");
-      if (note === undefined || !this.page.isOpen) return;
-      this.unsavedNote = note;
-      if (note !== detail.note) {
-        const { success, msg } = await LiuyaoApi.saveNote(this.recordId, note);
-        if (!success) return SnackbarUtil.showError(msg || t("保存失败"));
-        this.detail = { ...detail, note };
-      }
-      this.unsavedNote = undefined;
-    });
-  }
-
   /** The pillars follow the member's rule for the day, and the books their script. */
   async openSettings() {
     await openSettings("liuyao");
@@ -106,5 +86,12 @@ export class LiuyaoDetailPageState {
 
   async switchMode() {
     await changeLiuyaoSettings(otherMode(this.settings));
+  }
+
+  private take(detail: LiuyaoDetailModel) {
+    this.detail = detail;
+    // What is being written stays, whatever the server has by now.
+    if (!this.note || this.note.isSaved)
+      this.note = new Draft(detail.note, (note) => LiuyaoApi.saveNote(this.recordId, note));
   }
 }

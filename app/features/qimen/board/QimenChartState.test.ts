@@ -37,16 +37,28 @@ test("a moment stays as it was when the server refuses another choice", async ()
   expect([state.choice.qijuType, told()]).toEqual([1, "服务器忙"]);
 });
 
-test("only the owner has something beside the chart, and an unsaved note stays until it is saved", async () => {
+test("only the owner has something beside the chart, and what cannot be saved outlives a reload", async () => {
   expect((await openChart({})).state.supplement).toBeUndefined();
   let answer: unknown = refused("服务器忙");
-  const { state } = await openChart({ qimenNote: "旧" }, { "/member/qimen/note/5": () => answer });
-  const { supplement } = state;
-  await supplement?.saveNote("新");
-  expect([supplement?.note, supplement?.unsavedNote]).toEqual(["新", "新"]);
+  const paths = { "/member/qimen/note/5": () => answer, "/member/qimen/supplement/5": () => answer };
+  const { state, asked } = await openChart({ qimenNote: "旧", shiXiang: "" }, paths);
+  const write = async (text: string) => {
+    for (const draft of [state.supplement?.matter, state.supplement?.note]) {
+      draft?.write(text);
+      await draft?.save();
+    }
+  };
+  const written = () => [state.supplement?.matter.text, state.supplement?.note.text, state.supplement?.isSaved];
+  await write("新");
+  await state.load();
+  expect(written()).toEqual(["新", "新", false]);
   answer = null;
-  await supplement?.saveNote();
-  expect([supplement?.note, supplement?.unsavedNote]).toEqual(["新", undefined]);
+  await write("新");
+  expect(written()).toEqual(["新", "新", true]);
+  expect([asked("/member/qimen/note/5").at(-1), asked("/member/qimen/supplement/5").at(-1)]).toEqual([
+    { note: "新" },
+    { shiXiang: "新" },
+  ]);
 });
 
 test("luck is asked for only when it is to be seen, and only below a birth", async () => {

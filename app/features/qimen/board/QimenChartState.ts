@@ -62,7 +62,9 @@ export class QimenChartState implements DetailTab {
     const { supplement } = answer.data;
     this.archive = answer.data;
     this.record.hourUnknown = answer.data.hourUnknown;
-    this.supplement = supplement && new QimenSupplementState(this.record.archiveId, supplement);
+    // What is being written stays, whatever the server has by now.
+    if (!supplement || !this.supplement || this.supplement.isSaved)
+      this.supplement = supplement && new QimenSupplementState(this.record.archiveId, supplement);
     this.offsetHour = 0;
     this.selectedPillar = answer.data.hourUnknown ? DAY : HOUR;
     return answer;

@@ -2,6 +2,7 @@ import { type PointerEvent, useRef, useState } from "react";
 import styles from "./IndexedSections.module.css";
 
 interface IndexedSectionsProps {
+  /** A line of the content that stands in 【】 is a title of its own. */
   sections: readonly { readonly title: string; readonly content: string }[];
 }
 
@@ -44,7 +45,11 @@ export function IndexedSections({ sections }: IndexedSectionsProps) {
         {sections.map(({ title, content }) => (
           <section key={title}>
             <h2>{title}</h2>
-            <p>{content}</p>
+            {content.split("\n").map((line, place) => {
+              const [, heading] = /^【(.+)】$/.exec(line) ?? [];
+              // biome-ignore lint/suspicious/noArrayIndexKey: a text is its lines in their order
+              return heading ? <h3 key={place}>{heading}</h3> : <p key={place}>{line}</p>;
+            })}
           </section>
         ))}
       </div>

@@ -94,7 +94,7 @@ export class QimenPageState {
     const before = this.slots[place - 1]?.archiveId;
     if (before === undefined) return;
     if (!slot.isDraft) {
-      if (!(await confirmDeletion())) return;
+      if (!(await confirmDeletion(t("时间@n及其笔记", { n: place + 1 })))) return;
       const { success, data, msg } = await this.line.add(() => QimenApi.removeArchive(this.recordId, slot.archiveId));
       if (!success) return SnackbarUtil.showError(msg || t("删除失败"));
       if (this.page.isOpen) this.take(data, before);

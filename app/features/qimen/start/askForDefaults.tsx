@@ -22,7 +22,9 @@ export const askForDefaults = () =>
   asking.run(async () => {
     if (await ConfigService.isQimenDefaultConfigConfigured()) return;
     const settings = locator.get(SettingController);
-    const chosen = await showCenteredDialog<Defaults>(<DefaultsDialog {...settings.config} />);
+    const chosen = await showCenteredDialog<Defaults>(<DefaultsDialog {...settings.config} />, {
+      barrierDismissible: false,
+    });
     if (chosen && (await settings.updateField(chosen, { immediateSave: true })))
       await ConfigService.setQimenDefaultConfigConfigured();
   });
