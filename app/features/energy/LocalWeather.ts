@@ -41,7 +41,7 @@ export class LocalWeather {
     return this.located.found && this.located.text?.replaceAll("_", "");
   }
 
-  choose = () => this.located.choose();
+  choose = () => this.located.choose(t("所在地点"));
 
   locate = async () => {
     if (!(await this.located.isAllowed())) return;
