@@ -150,7 +150,6 @@ export class ZhengyuTabState implements DetailTab {
   private take(archive: ZhengyuArchive) {
     this.archive = archive;
     this.record.hourUnknown = archive.hourUnknown;
-    this.record.hourUnknown = archive.hourUnknown;
     this.offsetHour = 0;
     this.selected = undefined;
     const { piZhu } = archive;

@@ -1,8 +1,9 @@
 import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
+import { Painted } from "#app/widgets/drawing/Painted.tsx";
 import { tabsOf } from "../tabs/tabs.ts";
-import { SIDE } from "../wheel/Mark.ts";
-import { WheelLayers } from "../wheel/Wheel.tsx";
+import { paintMarks } from "../wheel/paintMarks.ts";
+import { panelOf } from "../wheel/panel.ts";
 import type { ZhengyuTabState } from "../ZhengyuTabState.ts";
 import { BirthCard } from "./BirthCard.tsx";
 import { LaterCard } from "./LaterCard.tsx";
@@ -16,8 +17,8 @@ export const ZhengyuPicture = observer(function ZhengyuPicture({ tab }: { tab: Z
   const { title, View } = inSight;
   return (
     <>
-      <div className={styles.wheel} style={{ aspectRatio: `${SIDE} / ${SIDE}` }}>
-        <WheelLayers tab={tab} shown={shown} />
+      <div className={styles.wheel}>
+        <Painted paint={paintMarks} input={[...tab.marks, ...panelOf(shown, undefined)]} />
       </div>
       <BirthCard tab={tab} shown={shown} />
       {tab.showsFlow && <LaterCard tab={tab} />}

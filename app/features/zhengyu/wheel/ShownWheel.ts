@@ -16,3 +16,6 @@ export interface ShownWheel {
   /** Nothing on the wheel may tell where the birth was. */
   readonly isAnonymous: boolean;
 }
+
+/** 关怀模式: fewer things in larger letters. */
+export const isLarge = ({ settings }: Pick<ShownWheel, "settings">): boolean => settings.pz.zhuti === 1;

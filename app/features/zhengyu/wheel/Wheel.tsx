@@ -18,42 +18,37 @@ interface WheelProps {
   onTap: (tapped: Tapped | undefined) => void;
 }
 
+const fromCentre = ({ x, y }: Point): Point => ({ x: x - SIDE / 2, y: y - SIDE / 2 });
+
 /** The wheel under the fingers: two enlarge it, and one turns the lines that measure distances. */
 export const Wheel = observer(function Wheel({ tab, shown, onTap }: WheelProps) {
-  const fromCentre = ({ x, y }: Point) => ({ x: x - SIDE / 2, y: y - SIDE / 2 });
-  const point = (point: Point) => tab.pointAt(polarOf(fromCentre(point)));
+  const point = (at: Point) => tab.pointAt(polarOf(fromCentre(at)));
+  const tap = (at: Point) => {
+    point(at);
+    onTap(tapOn(shown, fromCentre(at)));
+  };
   return (
-    <Zoomed
-      width={SIDE}
-      height={SIDE}
-      most={2.5}
-      onTap={(at) => {
-        point(at);
-        onTap(tapOn(shown, fromCentre(at)));
-      }}
-      {...(tab.hasDistanceLines && { onDrag: point })}
-    >
-      <WheelLayers tab={tab} shown={shown} />
-    </Zoomed>
-  );
-});
-
-/** Each is painted only when what it shows changes. */
-export const WheelLayers = observer(function WheelLayers({ tab, shown }: Omit<WheelProps, "onTap">) {
-  return (
-    <>
+    <Zoomed width={SIDE} height={SIDE} most={2.5} onTap={tap} {...(tab.hasDistanceLines && { onDrag: point })}>
       <div className={styles.layer}>
         <Painted paint={paintMarks} input={tab.marks} />
       </div>
       <DistanceLines tab={tab} />
-      <div className={styles.layer}>
-        <Painted paint={paintMarks} input={panelOf(shown, tab.selected)} />
-      </div>
-    </>
+      <Panel tab={tab} shown={shown} />
+    </Zoomed>
   );
 });
 
-const DistanceLines = observer(function DistanceLines({ tab }: { tab: ZhengyuTabState }) {
+// Each layer is painted only when what it shows changes.
+
+const Panel = observer(function Panel({ tab, shown }: Pick<WheelProps, "tab" | "shown">) {
+  return (
+    <div className={styles.layer}>
+      <Painted paint={paintMarks} input={panelOf(shown, tab.selected)} />
+    </div>
+  );
+});
+
+const DistanceLines = observer(function DistanceLines({ tab }: Pick<WheelProps, "tab">) {
   if (!tab.hasDistanceLines || tab.pointedAngle === undefined) return null;
   return (
     <div className={styles.layer} style={{ rotate: `${tab.pointedAngle}deg` }}>

@@ -1,5 +1,5 @@
 import { t, text } from "#app/core/i18n/t.ts";
-import { clockText } from "#engines/bazi/index.ts";
+import { chartedYear, clockText } from "#engines/bazi/index.ts";
 import type { WallTime } from "#engines/localTime/index.ts";
 import { elementOfStar, luminaryOf, type Spot } from "#engines/zhengyu/index.ts";
 import { type Mark, write } from "./Mark.ts";
@@ -56,9 +56,9 @@ function upperLeft({ chart, flow, settings }: ShownWheel): Mark[] {
 
 /** How long childhood lasts, and how old the person is in the year of the later moment. */
 function agesIn({ periods, rules }: ShownWheel["chart"], flow: ShownWheel["flow"]): string[] {
-  const first = periods[0]?.years ?? 0;
-  const [years, months] = [Math.floor(first), Math.round((first % 1) * 12)];
-  const year = `${flow.lunar.getYear()}${t(flow.pillars[0].getName())}`;
+  const childhood = Math.round(12 * (periods[0]?.years ?? 0));
+  const [years, months] = [Math.floor(childhood / 12), childhood % 12];
+  const year = `${chartedYear({ pillars: flow.pillars, season: flow.lunar.getSolar() })}${flow.pillars[0]}`;
   return rules.suishu === 1
     ? [year, t("@n岁", { n: Math.floor(flow.exactAge) }), t("童限@years年@months个月", { years, months })]
     : [t("童限@years岁@months个月", { years: years + 1, months }), year, t("@n岁", { n: flow.age })];
@@ -82,24 +82,15 @@ function upperRight({ chart, settings }: ShownWheel): Mark[] {
   const ofPalace = relations[elementOfStar(governors[life.palace].star)] ?? [];
   const row = (y: number, label: string, texts: readonly string[]) =>
     [label, ...texts].map((each, i) => write(t(each), { x: 389 + 25 * i, y }, 22, "textPrimary", { weight: 700 }));
-  const rows = (y: number, label: string, stars: readonly string[]) => [
-    ...row(
-      y,
-      label,
-      stars.map((pair) => pair.charAt(0)),
-    ),
-    ...row(
-      y + 30,
-      "",
-      stars.map((pair) => pair.charAt(1)),
-    ),
-  ];
+  const nth = (stars: readonly string[], place: number) => stars.map((pair) => pair.charAt(place));
   return [
     cornerLine("right", -494, `${t("安身")} ${spotText(body)}`),
     cornerLine("right", -464, `${t("立命")} ${spotText(life)}`),
     ...row(-434, "", [text("难"), text("仇"), text("恩"), text("用")]),
-    ...rows(-404, text("度"), ofDegree),
-    ...rows(-349, text("宫"), ofPalace),
+    ...row(-404, text("度"), nth(ofDegree, 0)),
+    ...row(-374, "", nth(ofDegree, 1)),
+    ...row(-349, text("宫"), nth(ofPalace, 0)),
+    ...row(-319, "", nth(ofPalace, 1)),
   ].filter((mark) => mark.kind !== "text" || mark.text);
 }
 

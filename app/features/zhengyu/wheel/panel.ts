@@ -2,7 +2,7 @@ import { t } from "#app/core/i18n/t.ts";
 import { luminaryOf, type Star } from "#engines/zhengyu/index.ts";
 import { cornerLine, degreeText } from "./corners.ts";
 import type { Mark } from "./Mark.ts";
-import type { ShownWheel } from "./ShownWheel.ts";
+import { isLarge, type ShownWheel } from "./ShownWheel.ts";
 import { glyphsOf } from "./stars.ts";
 import type { TappedStar } from "./tapOn.ts";
 
@@ -10,7 +10,7 @@ import type { TappedStar } from "./tapOn.ts";
 export function panelOf(shown: ShownWheel, selected: TappedStar | undefined): Mark[] {
   const glyph = glyphsOf(shown).find(({ star, ofFlow }) => star.name === selected?.star && ofFlow === selected.ofFlow);
   if (!glyph) return shown.settings.xianshi.左下信息 ? linesOf(limitsOf(shown)) : [];
-  const radius = shown.settings.pz.zhuti === 1 ? 34 : 20;
+  const radius = isLarge(shown) ? 34 : 20;
   return [
     { kind: "ring", at: glyph.at, radius, color: "zhengyuNow", width: 2 },
     ...linesOf(factsOf(shown, glyph.star)),

@@ -2,7 +2,7 @@ import { polar } from "#app/widgets/drawing/geometry.ts";
 import { scaleOf } from "#engines/zhengyu/index.ts";
 import { angleOf, scaleAngle } from "./angles.ts";
 import { type Mark, spoke, write } from "./Mark.ts";
-import type { ShownWheel } from "./ShownWheel.ts";
+import { isLarge, type ShownWheel } from "./ShownWheel.ts";
 
 /** The ruler of a life at the rim: its periods with their first years, a tick for each year, every fifth age. */
 export const periodsOf = (shown: ShownWheel): Mark[] => [
@@ -46,13 +46,13 @@ export function presentOf(shown: ShownWheel): Mark[] {
   const { settings, flow } = shown;
   if (!settings.xianshi.大限标线) return [];
   const angle = scaleAngle(shown, flow.scale);
-  const isLarge = settings.pz.zhuti === 1;
-  const [from, to] = isLarge ? [232, 298] : [220, 279];
+  const hasLargeLetters = isLarge(shown);
+  const [from, to] = hasLargeLetters ? [232, 298] : [220, 279];
   const degree = String(Math.max(1, Math.floor(flow.limit.inPalace)));
   return [
     spoke(angle, from, to, "zhengyuNow", 3),
     spoke(angle, 482, 497, "zhengyuNow", 3),
-    ...(settings.xianshi.度数角标 && !isLarge
+    ...(settings.xianshi.度数角标 && !hasLargeLetters
       ? [write(degree, polar(angle - 2, 291), 15, "zhengyuNow", { weight: 600 })]
       : []),
   ];
@@ -62,7 +62,7 @@ export function presentOf(shown: ShownWheel): Mark[] {
 export const livesOf = (shown: ShownWheel): Mark[] =>
   [shown.chart.life, shown.chart.body].flatMap(({ longitude }) => {
     const angle = angleOf(shown, longitude);
-    const edges = shown.settings.pz.zhuti === 1 ? [300, 312, 388, 400] : [220, 235, 255, 270];
+    const edges = isLarge(shown) ? [300, 312, 388, 400] : [220, 235, 255, 270];
     const [first = 0, second = 0, third = 0, last = 0] = edges;
     return [spoke(angle, first, second, "zhengyuLife", 6), spoke(angle, third, last, "zhengyuLife", 6)];
   });

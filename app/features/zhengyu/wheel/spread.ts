@@ -2,32 +2,26 @@ import { turned } from "./angles.ts";
 
 /** Angles moved as little as possible, so that each is so far from the next one. They keep their order. */
 export function spread(angles: readonly number[], distance: number): number[] {
-  const order = [...angles.keys()].sort((a, b) => (angles[a] ?? 0) - (angles[b] ?? 0));
-  const sorted = order.map((place) => angles[place] ?? 0);
-  // The circle is opened where it is emptiest.
-  const gaps = sorted.map((angle, i) => angle - (sorted[i - 1] ?? (sorted.at(-1) ?? 0) - 360));
-  const first = gaps.indexOf(Math.max(...gaps));
-  const line = sorted.map((_, i) => {
-    const place = first + i;
-    return (sorted[place % sorted.length] ?? 0) + (place < sorted.length ? 0 : 360);
-  });
+  const order = fromEmptiest(angles);
+  const at = (place = 0) => angles[place] ?? 0;
+  const start = at(order[0]);
 
   // Whoever stands too near joins the crowd before, which spreads around the middle of its members.
-  const crowds: { members: number; middle: number }[] = [];
-  for (const angle of line) {
-    let crowd = { members: 1, middle: angle };
+  const crowds: Crowd[] = [];
+  for (const place of order) {
+    let crowd: Crowd = { members: 1, middle: start + turned(at(place) - start) };
     for (let before = crowds.at(-1); before && isNear(before, crowd, distance); before = crowds.at(-1)) {
       crowds.pop();
-      const members = before.members + crowd.members;
-      crowd = { members, middle: (before.members * before.middle + crowd.members * crowd.middle) / members };
+      crowd = joined(before, crowd);
     }
     crowds.push(crowd);
   }
+
+  const moved = [...angles];
   const places = crowds.flatMap(({ members, middle }) =>
     Array.from({ length: members }, (_, i) => middle + distance * (i - (members - 1) / 2)),
   );
-  const moved: number[] = [];
-  for (const [i, angle] of places.entries()) moved[order[(first + i) % order.length] ?? 0] = turned(angle);
+  for (const [i, place] of order.entries()) moved[place] = turned(places[i] ?? 0);
   return moved;
 }
 
@@ -38,3 +32,17 @@ interface Crowd {
 
 const isNear = (before: Crowd, next: Crowd, distance: number) =>
   next.middle - before.middle < (distance * (before.members + next.members)) / 2;
+
+function joined(one: Crowd, other: Crowd): Crowd {
+  const members = one.members + other.members;
+  return { members, middle: (one.members * one.middle + other.members * other.middle) / members };
+}
+
+/** The places of the angles once around the circle, beginning behind its widest gap. */
+function fromEmptiest(angles: readonly number[]): number[] {
+  const order = [...angles.keys()].sort((a, b) => (angles[a] ?? 0) - (angles[b] ?? 0));
+  const sorted = order.map((place) => angles[place] ?? 0);
+  const gaps = sorted.map((angle, i) => angle - (sorted[i - 1] ?? (sorted.at(-1) ?? 0) - 360));
+  const first = gaps.indexOf(Math.max(...gaps));
+  return [...order.slice(first), ...order.slice(0, first)];
+}

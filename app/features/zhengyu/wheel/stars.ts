@@ -4,7 +4,7 @@ import { type Point, polar } from "#app/widgets/drawing/geometry.ts";
 import type { Motion, Star } from "#engines/zhengyu/index.ts";
 import { angleOf, turned } from "./angles.ts";
 import { disc, type Mark, write } from "./Mark.ts";
-import type { ShownWheel } from "./ShownWheel.ts";
+import { isLarge, type ShownWheel } from "./ShownWheel.ts";
 import { spread } from "./spread.ts";
 import { colorOfStar } from "./starColors.ts";
 
@@ -31,8 +31,6 @@ interface Way {
 const NATAL: Way = { dots: 270, lineEnd: 281, signs: 295, size: 27, apart: 8 };
 const FLOW: Way = { dots: 220, lineEnd: 209, signs: 195, size: 27, apart: 12 };
 const LARGE: Way = { dots: 400, lineEnd: 417, signs: 440, size: 46, apart: 12 };
-
-const isLarge = ({ settings }: ShownWheel) => settings.pz.zhuti === 1;
 
 /** Every sign on the wheel, those of the later moment last. */
 export const glyphsOf = (shown: ShownWheel): Glyph[] =>

@@ -1,7 +1,7 @@
 import { type Point, polar, polarOf } from "#app/widgets/drawing/geometry.ts";
 import { BRANCHES, type Branch, type HouseName, type StarName } from "#engines/zhengyu/index.ts";
 import { angleOf, branchAngle, turned } from "./angles.ts";
-import type { ShownWheel } from "./ShownWheel.ts";
+import { isLarge, type ShownWheel } from "./ShownWheel.ts";
 import { flowShensha, natalShensha, placedShensha, ROWS } from "./shensha.ts";
 import { glyphsOf } from "./stars.ts";
 
@@ -17,10 +17,10 @@ const REACH = 40;
 
 export function tapOn(shown: ShownWheel, point: Point): Tapped | undefined {
   const { angle, distance } = polarOf(point);
-  const isLarge = shown.settings.pz.zhuti === 1;
+  const hasLargeLetters = isLarge(shown);
   const isWithin = (from: number, to: number) => distance >= from && distance < to;
-  if (isWithin(55, isLarge ? 230 : shown.showsFlow ? 170 : 220)) return { house: houseAt(shown, angle) };
-  if (isLarge) return isWithin(400, 480) ? starAt(shown, point, false) : undefined;
+  if (isWithin(55, hasLargeLetters ? 230 : shown.showsFlow ? 170 : 220)) return { house: houseAt(shown, angle) };
+  if (hasLargeLetters) return isWithin(400, 480) ? starAt(shown, point, false) : undefined;
   if (isWithin(270, 320)) return starAt(shown, point, false);
   if (isWithin(170, 220)) return starAt(shown, point, true);
   return isWithin(320, 460) ? shenshaAt(shown, point) : undefined;

@@ -7,7 +7,7 @@ import { mansionNamesOf, mansionsOf } from "./mansions.ts";
 import { palacesOf } from "./palaces.ts";
 import { livesOf, periodsOf, presentOf } from "./periods.ts";
 import { ringsOf } from "./rings.ts";
-import type { ShownWheel } from "./ShownWheel.ts";
+import { isLarge, type ShownWheel } from "./ShownWheel.ts";
 import { shenshaOf } from "./shensha.ts";
 import { starsOf } from "./stars.ts";
 
@@ -18,4 +18,4 @@ const BOTH = [livesOf, starsOf, flowMarksOf, centreOf, cornersOf];
 
 /** All that stands on a wheel whatever somebody selects there, in the order in which it is painted. */
 export const wheelOf = (shown: ShownWheel): readonly Mark[] =>
-  [...(shown.settings.pz.zhuti === 1 ? LARGE : FULL), ...BOTH].flatMap((layer) => layer(shown));
+  [...(isLarge(shown) ? LARGE : FULL), ...BOTH].flatMap((layer) => layer(shown));
