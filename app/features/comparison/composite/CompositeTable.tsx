@@ -20,9 +20,9 @@ export const CompositeTable = observer(function CompositeTable({
       <thead>
         <tr>
           <th>{t(section.title)}</th>
-          <th>{left?.name}</th>
+          <th>{left?.name || "—"}</th>
           <th>{t("说明")}</th>
-          <th>{right?.name}</th>
+          <th>{right?.name || "—"}</th>
         </tr>
       </thead>
       <tbody>

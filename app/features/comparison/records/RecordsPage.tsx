@@ -9,7 +9,7 @@ import { confirmDeletion } from "#app/widgets/dialogs/confirmDeletion.tsx";
 import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";
 import { PagedListView } from "#app/widgets/pagedList/PagedListView.tsx";
 import { SkeletonLoader } from "#app/widgets/skeleton/SkeletonLoader.tsx";
-import type { ComparisonKind, ComparisonRecord } from "#contract/comparison.ts";
+import type { ComparisonRecord } from "#contract/comparison.ts";
 import { ComparisonApi } from "../ComparisonApi.ts";
 import { questionTitle } from "../questionTitle.ts";
 import type { Twin } from "../twins.ts";
@@ -24,7 +24,7 @@ export const RecordsPage = observer(function RecordsPage({ twin }: { twin: Twin 
     () => new PagedList((pageNum, pageSize) => ComparisonApi.getList(kind, pageNum, pageSize), PAGE),
   );
   const remove = async (item: ComparisonRecord) => {
-    if (await confirmDeletion(t("@name的记录", { name: nameOf(kind, item) })))
+    if (await confirmDeletion(t("@name的记录", { name: nameOf(twin, item) })))
       await list.remove(item, () => ComparisonApi.delete(kind, item.id));
   };
   return (
@@ -49,12 +49,14 @@ const RecordRow = observer(function RecordRow({ twin, item, onDelete }: RecordRo
       <button type="button" className={styles.open} onClick={open}>
         <strong>{twin.kind === "hepan" ? questionTitle(item.questionType) : item.createTime.slice(0, 16)}</strong>
         <span className={styles.names}>
-          {item.archiveDetailList.map(({ name, gender }, place) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: the people of a comparison never change
-            <span key={place} data-gender={gender}>
-              {name || "—"}
-            </span>
-          ))}
+          {item.archiveDetailList
+            .filter(({ name }) => name)
+            .map(({ name, gender }, place) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: two people may have the same name
+              <span key={place} data-gender={gender}>
+                {name}
+              </span>
+            ))}
         </span>
       </button>
       <button type="button" className={styles.delete} aria-label={t("删除")} onClick={onDelete}>
@@ -64,9 +66,10 @@ const RecordRow = observer(function RecordRow({ twin, item, onDelete }: RecordRo
   );
 });
 
-/** 甲合乙 for a composite, 甲、乙、丙 for charts side by side. */
-function nameOf(kind: ComparisonKind, { archiveDetailList }: ComparisonRecord): string {
-  const names = archiveDetailList.map(({ name }) => name || "—");
+/** 甲合乙 for a composite, 甲、乙、丙 for charts side by side; without any name what it is. */
+function nameOf({ kind, title }: Twin, { archiveDetailList, questionType }: ComparisonRecord): string {
+  const names = archiveDetailList.flatMap(({ name }) => name || []);
+  if (!names.length) return kind === "hepan" ? questionTitle(questionType) : t(title);
   return kind === "hepan" ? names.slice(0, 2).join(t("合")) : names.join("、");
 }
 
