@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { openChartTab, openFirstChart, openServer } from "./openApp.ts";
 
 test("what somebody judges, notes and remembers of a person is there after a reload", async () => {
-  const page = await openFirstChart(await openServer());
+  const page = await openFirstChart(await openServer({ now: () => Date.parse("2026-04-08T12:00+08:00") }));
   const sheet = () => page.getByRole("dialog").last();
   const confirm = async () => {
     const title = await sheet().getByRole("heading").first().innerText();
@@ -37,7 +37,7 @@ test("what somebody judges, notes and remembers of a person is there after a rel
 
   await notes.getByRole("button", { name: "新建人生关键事件" }).click();
   await sheet().getByRole("button", { name: "升学" }).click();
-  await sheet().getByRole("spinbutton", { name: "流年" }).press("ArrowDown");
+  await sheet().getByRole("spinbutton", { name: "流年" }).press("ArrowUp");
   await sheet().getByRole("textbox").fill("考上大学");
   await confirm();
   await notes.getByText("考上大学").waitFor();
@@ -45,7 +45,7 @@ test("what somebody judges, notes and remembers of a person is there after a rel
   const shown = async () => (await notes.innerText()).replaceAll(/\s+/g, " ");
   const before = await shown();
   expect(before).toContain("喜神 木");
-  expect(before).toMatch(/2001 辛巳年 升学/);
+  expect(before).toMatch(/2025 乙巳年 升学/);
   await page.reload();
   await openChartTab(page, "笔记", 4);
   await notes.getByText("考上大学").waitFor();

@@ -51,7 +51,9 @@ test("the code in the picture of a chart leads to its record, or to the app alon
   await page.getByRole("button", { name: "紫微", exact: true }).click();
   await page.getByRole("button", { name: /^命宫/ }).first().waitFor();
   // One eye holds for all charts.
-  expect((await share(page)).code).toBe(server.url);
+  const hiddenToo = await share(page);
+  expect(hiddenToo.code).toBe(server.url);
+  expect(hiddenToo.said).not.toMatch(/李白|\d{4}-\d\d-\d\d/);
   await page.getByRole("button", { name: "显示姓名和时间" }).click();
   expect((await share(page)).code).toMatch(toRecord);
   await page.getByRole("button", { name: "奇门", exact: true }).click();
