@@ -61,8 +61,11 @@ function collectMarked(node: SyntaxNode, found: Set<string>, report: (unmarked: 
   for (const child of childrenOf(node)) collectMarked(child, found, report);
 }
 
+/** Also the names of a table's rows: 天马 in `{ 天马: "火计水木" }`. */
 function* textsIn(node: SyntaxNode | undefined): Generator<string> {
   if (!node) return;
+  const key = node.type === "Property" ? (node.key as SyntaxNode).name : undefined;
+  if (isChinese(key)) yield key;
   if (node.type === "Literal" && isChinese(node.value)) yield node.value;
   // Tables often have their names as keys.
   if (node.type === "Identifier" && isChinese(node.name)) yield node.name;

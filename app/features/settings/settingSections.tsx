@@ -45,7 +45,20 @@ export const settingSections: Readonly<Record<SettingNavigation, readonly Settin
     { title: text("限流设置"), load: () => ziwei("flow") },
     { title: text("星曜设置"), load: () => ziwei("xingyao") },
   ],
-  zhengyu: [{ title: text("算法设置") }, { title: text("显示设置") }, { title: text("神煞配置") }],
+  zhengyu: [
+    {
+      title: text("算法设置"),
+      load: async () => drawn((await import("#app/features/zhengyu/index.ts")).zhengyuCards.algorithm),
+    },
+    {
+      title: text("显示设置"),
+      load: async () => drawn((await import("#app/features/zhengyu/index.ts")).zhengyuCards.display),
+    },
+    {
+      title: text("神煞配置"),
+      load: async () => (await import("#app/features/zhengyu/index.ts")).shenshaSettings(),
+    },
+  ],
   qimen: [
     {
       title: text("算法设置"),

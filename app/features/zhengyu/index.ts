@@ -1,1 +1,3 @@
+export { shenshaSettings } from "./settings/shenshaSettings.tsx";
+export { zhengyuCards } from "./settings/zhengyuCards.tsx";
 export { zhengyuTab } from "./zhengyuTab.tsx";

@@ -6,7 +6,10 @@ import styles from "./Chips.module.css";
 interface ChipsProps {
   /** What is chosen from; the texts are translated here. */
   options: readonly string[];
-  value: string;
+  /** Nothing where none is chosen. */
+  value: string | undefined;
+  /** Those that cannot be chosen now. */
+  disabled?: readonly string[];
   onSelect: (option: string) => void;
   columns: number;
   /** Rounded ones stand far apart, and are as high as this. */
@@ -16,7 +19,7 @@ interface ChipsProps {
 
 /** A grid of short texts of which one is chosen. */
 export const Chips = observer(function Chips(props: ChipsProps) {
-  const { options, value, onSelect, columns, look = "pill", height = 36 } = props;
+  const { options, value, disabled = [], onSelect, columns, look = "pill", height = 36 } = props;
   return (
     <div
       className={styles.chips}
@@ -29,6 +32,7 @@ export const Chips = observer(function Chips(props: ChipsProps) {
           type="button"
           className={styles.chip}
           aria-pressed={option === value}
+          disabled={disabled.includes(option)}
           onClick={() => onSelect(option)}
         >
           {t(option)}

@@ -25,6 +25,8 @@ export function showListBelow<Value extends string>(
 
 const ROW = 40;
 const ARROW = 6;
+/** More than so many rows scroll. */
+const MOST_ROWS = 6;
 
 const List = observer(function ListBelow<Value extends string>({
   place: { left, top, bottom, width },
@@ -36,11 +38,12 @@ const List = observer(function ListBelow<Value extends string>({
   choices: readonly Choice<Value>[];
 }) {
   const page = usePage();
-  const isBelow = bottom + ARROW + ROW * choices.length <= innerHeight;
+  const height = ROW * Math.min(choices.length, MOST_ROWS);
+  const isBelow = bottom + ARROW + height <= innerHeight;
   const edge = isBelow ? { top: bottom } : { bottom: innerHeight - top };
   return (
     <div className={styles.list} data-below={isBelow} style={{ left, width, ...edge }} role="dialog" aria-label={label}>
-      <ul>
+      <ul style={{ maxHeight: height }}>
         {choices.map(({ value, view }) => (
           <li key={value}>
             <button type="button" data-key={value} onClick={() => page.close(value)}>

@@ -8,17 +8,19 @@ interface SettingsCardProps {
   title?: string;
   /** Beside the title, at the right. */
   hint?: string;
+  beside?: ReactNode;
   children: ReactNode;
 }
 
 /** Rows that belong together. */
-export const SettingsCard = observer(function SettingsCard({ title, hint, children }: SettingsCardProps) {
+export const SettingsCard = observer(function SettingsCard({ title, hint, beside, children }: SettingsCardProps) {
   return (
     <section className={styles.card}>
       {title && (
         <header className={styles.header}>
           <h2 className={styles.title}>{t(title)}</h2>
           {hint && <p className={styles.hint}>{t(hint)}</p>}
+          {beside}
         </header>
       )}
       {children}
