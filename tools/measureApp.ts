@@ -123,6 +123,8 @@ const figures: Figure[] = [
   { name: "发现", limit: 100, at: home(0), tap: named("发现"), shows: "择日" },
   { name: "发现：详情", limit: 100, at: home(2), tap: named("详情"), shows: "黄道吉日" },
   { name: "发现：a tapped day", limit: 50, at: home(2), tap: keyed("[data-outside=false][aria-pressed=false]") },
+  { name: "五运六气", limit: 100, at: home(2), tap: named("五运六气"), shows: "五运流转" },
+  { name: "灵龟八法", limit: 100, at: home(2), tap: named("灵龟八法"), shows: "当前时辰" },
   { name: "打赏支持", limit: 100, at: home(3), tap: named("打赏支持"), shows: "您的支持将帮助我们" },
   { name: "共创命理师", limit: 100, at: home(3), tap: named("共创命理师"), shows: "国学文化" },
   { name: "关于我们", limit: 100, at: home(3), tap: named("关于我们"), shows: "关于" },
@@ -156,6 +158,10 @@ const figures: Figure[] = [
     ...{ name: "多盘：back to a chart that was shown", limit: 50, at: sideBySide },
     first: () => press("nav [role=tab][aria-selected=false] >> nth=0"),
     tap: keyed("nav [role=tab][aria-selected=false]"),
+  },
+  {
+    ...{ name: "人生K线：a tapped year", limit: 50, at: () => `/lifeKline?archiveId=${record}` },
+    ...{ first: () => press(named("生成人生K线")), tap: keyed("[role=slider]") },
   },
   {
     ...{ name: "a birth's chart", limit: 1200, at: home(0), first: enterBirth },

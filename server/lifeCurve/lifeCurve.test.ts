@@ -60,6 +60,8 @@ test("a famous person has one at once, without the hour that nobody knows", asyn
   expect([curve.tiangan.length, curve.birthday.endsWith("时辰不详")]).toEqual([3, true]);
   expect(curve.socreList[0]?.reason).not.toContain("小运");
   expect(curve.zongHe).not.toContain("今年");
+  // He needs no advice any more.
+  expect(curve.shiYe).toMatch(/^官杀属.，为命局..。$/);
 });
 
 test("in traditional characters", async () => {

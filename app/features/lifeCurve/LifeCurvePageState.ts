@@ -62,13 +62,18 @@ export class LifeCurvePageState {
     this.repeat = () => void this.open(archiveId);
     this.isSwitching = this.hasCurve;
     if (!this.hasCurve) this.view = "loading";
-    const made = await this.latest.of(LifeCurveApi.hasKline(archiveId));
-    if (!made) return;
+    // Asked together, so that the introduction is there after one answer.
+    const asked = Promise.all([LifeCurveApi.hasKline(archiveId), LifeCurveApi.person(archiveId)]);
+    const [made, person] = (await this.latest.of(asked)) ?? [];
+    if (!made || !person) return;
     if (!made.success) return this.fail(made);
+    if (made.data) {
+      const curve = await this.latest.of(LifeCurveApi.kxian(archiveId));
+      if (curve) this.show(archiveId, curve);
+    }
     // Whoever has seen a curve needs no introduction to the next one.
-    if (!made.data && this.hasCurve) return this.makeFor(archiveId);
-    const answer = await this.latest.of(made.data ? LifeCurveApi.kxian(archiveId) : LifeCurveApi.person(archiveId));
-    if (answer) this.show(archiveId, answer);
+    else if (this.hasCurve) await this.makeFor(archiveId);
+    else this.show(archiveId, person);
   }
 
   private async makeFor(archiveId: string) {

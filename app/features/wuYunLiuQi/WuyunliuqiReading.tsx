@@ -25,23 +25,27 @@ export const WuyunliuqiReading = observer(function WuyunliuqiReading({ chart, re
   );
 });
 
+/** What was read before keeps its room, so that the page does not jump, until the new texts are there. */
 const Texts = observer(function Texts({ reading }: Pick<WuyunliuqiReadingProps, "reading">) {
-  const copy = reading.isLoading ? undefined : reading.told?.[0]?.answer;
-  if (reading.hasFailed) return <RetryWidget onRetry={reading.load} />;
-  if (!copy)
-    return (
-      <div className={styles.loading}>
-        <Spinner size={32} />
-      </div>
-    );
+  const copy = reading.told?.[0]?.answer;
+  const isOld = reading.isLoading || reading.hasFailed;
   return (
-    <>
-      <Paragraphs text={copy.daYunText} />
-      <Paragraphs text={copy.siTianText} />
-      <Paragraphs text={copy.zaiQuanText} />
-      <RelationText title={t("五运关系")} relation={copy.wuYun} />
-      <RelationText title={t("六气关系")} relation={copy.liuQi} />
-    </>
+    <div className={styles.body}>
+      {isOld && (
+        <div className={styles.waiting}>
+          {reading.hasFailed ? <RetryWidget onRetry={reading.load} /> : <Spinner size={32} />}
+        </div>
+      )}
+      {copy && (
+        <div className={styles.texts} data-old={isOld}>
+          <Paragraphs text={copy.daYunText} />
+          <Paragraphs text={copy.siTianText} />
+          <Paragraphs text={copy.zaiQuanText} />
+          <RelationText title={t("五运关系")} relation={copy.wuYun} />
+          <RelationText title={t("六气关系")} relation={copy.liuQi} />
+        </div>
+      )}
+    </div>
   );
 });
 
