@@ -80,7 +80,7 @@ function addWithParts(text: string, found: Set<string>) {
   const names = text.split(/[\s,;|]+/).filter(isChinese);
   const words = text.match(chinese) ?? [];
   for (const part of [...names, ...words]) found.add(part);
-  if (names.length < 4) found.add(text);
+  if (names.length < 5) found.add(text);
 }
 
 /** The texts that are written otherwise in traditional Chinese, with that form. */
