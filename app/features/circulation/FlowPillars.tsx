@@ -50,15 +50,15 @@ const Pillar = observer(function Pillar({ pillar, column, name, isUnknown }: Pil
   const at = (gridRow: number, character = "") => ({
     gridRow,
     gridColumn: column,
-    color: isUnknown ? UNKNOWN_GREY : character && getGanZhiColor(character),
+    color: isUnknown || !character ? UNKNOWN_GREY : getGanZhiColor(character),
   });
   return (
     <>
       <span className={styles.name} style={at(rows.names)}>
         {t(name)}
       </span>
-      <b style={at(rows.stems, stem)}>{stem}</b>
-      <b style={at(rows.branches, branch)}>{branch}</b>
+      <b style={at(rows.stems, stem)}>{stem || "—"}</b>
+      <b style={at(rows.branches, branch)}>{branch || "—"}</b>
     </>
   );
 });
