@@ -57,7 +57,7 @@ test("a famous person has one at once, without the hour that nobody knows", asyn
   const emperor = "900000001";
   expect(await isMade(emperor)).toBe(true);
   const curve = await curveOf(emperor);
-  expect([curve.tiangan.length, curve.birthday.endsWith("时辰不详")]).toEqual([3, true]);
+  expect([curve.tiangan.length, curve.birthday.endsWith("时辰不详，按正午排盘")]).toEqual([3, true]);
   expect(curve.socreList[0]?.reason).not.toContain("小运");
   expect(curve.zongHe).not.toContain("今年");
   // He needs no advice any more.

@@ -60,11 +60,12 @@ export const lifeCurve = new Hono<Env>()
 /** Whose curve it is. */
 function personOf({ record, gender, chart }: Found, script: Script) {
   const pillars = knownPillars(record, chart);
+  const { yinli, hourUnknown } = birthWords(record, chart);
   return {
     shengXiao: inScript(script, chart.pillars[0].getEarthBranch().getZodiac().getName()),
     name: record.name,
     gender,
-    birthday: inScript(script, `农历：${birthWords(record, chart).yinli}`),
+    birthday: inScript(script, `农历：${yinli}${hourUnknown ? "，按正午排盘" : ""}`),
     tiangan: pillars.map((pillar) => pillar.getHeavenStem()).join(""),
     dizhi: pillars.map((pillar) => pillar.getEarthBranch()).join(""),
   };

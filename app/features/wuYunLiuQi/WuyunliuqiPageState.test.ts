@@ -1,5 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { testAccount } from "#app/core/testAccount.ts";
+import { type FakeClock, fakeClock } from "#app/platform/fakeClock.ts";
+import { platform } from "#app/platform/platform.ts";
 import { WuyunliuqiPageState } from "./WuyunliuqiPageState.ts";
 
 const record = {
@@ -20,6 +22,19 @@ async function openPage(answer: () => unknown) {
   };
   return { ...account, state, addRecord };
 }
+
+test.each([
+  [480, undefined],
+  [0, "北京时间"],
+  [-300, "北京时间"],
+])("at 大寒 the new year begins everywhere, also %i minutes from Greenwich", async (zone, told) => {
+  await testAccount({}, { clock: fakeClock(Date.parse("2026-01-20T09:44:59+08:00"), zone) });
+  const page = new WuyunliuqiPageState();
+  expect([page.active.chart.year, page.active.zone]).toEqual(["乙巳", told]);
+  await (platform.clock as FakeClock).advance(1000);
+  expect([page.active.chart.year, page.active.time.value.displayTime]).toEqual(["丙午", "2026-01-20 09:45"]);
+  page.dispose();
+});
 
 test("a birth counts by its own instant, and tells of it where its clock showed another time", async () => {
   const { state, addRecord } = await openPage(() => record);

@@ -109,6 +109,7 @@ function isInSight(place: number, plot: HTMLElement) {
 
 /** On the side that has more room, so that the candle stays in sight where the screen is wide enough. */
 function placeBeside(place: number, card: HTMLElement, plot: HTMLElement) {
+  card.style.maxWidth = `${plot.clientWidth}px`;
   const x = middleOf(place) - plot.scrollLeft;
   const free = plot.clientWidth - card.offsetWidth;
   const left = x < plot.clientWidth / 2 ? Math.min(x + GAP, free) : Math.max(x - GAP - card.offsetWidth, 0);
