@@ -63,7 +63,15 @@ export {
 } from "./relations/ganZhiRelations.ts";
 export { type Meeting, meetingsOf, yearRelations } from "./relations/laterRelations.ts";
 export { monthAmong } from "./relations/monthAmong.ts";
-export { BRANCH_COMBINATIONS, HARMS, isIn, PUNISHMENTS, SELF_PUNISHMENTS } from "./relations/relationTables.ts";
+export {
+  BRANCH_CLASHES,
+  BRANCH_COMBINATIONS,
+  BREAKS,
+  HARMS,
+  isIn,
+  PUNISHMENTS,
+  SELF_PUNISHMENTS,
+} from "./relations/relationTables.ts";
 export { natalTags, type RelationTag, type RelationTags } from "./relations/relationTags.ts";
 export type { XipanRelationTip } from "./relations/relationTips.ts";
 export { filterSanyuanRelationsForLumingPai, type SanyuanRelationContext } from "./relations/sanyuanRelations.ts";

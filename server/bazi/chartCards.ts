@@ -1,4 +1,4 @@
-import type { CaiYunData, QingGanData, ShiYeData, YuanpanData } from "#contract/baseChart.ts";
+import type { CaiYunData, QingGanData, ShiYeData } from "#contract/baseChart.ts";
 import { BRANCH_COMBINATIONS, elementsOf, type FourPillars, type KnownPillars, vigourIn } from "#engines/bazi/index.ts";
 import { EarthBranch, Element, HeavenStem } from "#engines/kairal/index.ts";
 import { paragraphsOf } from "../explain/paragraphsOf.ts";
@@ -17,7 +17,11 @@ interface Judged {
   readonly judgements: Pick<ReturnType<typeof judge>, "qiangRuo" | "xiJiList">;
 }
 
-type Cards = Required<Pick<YuanpanData, "caiYun" | "qingGan" | "shiYe">>;
+interface Cards {
+  readonly caiYun: CaiYunData;
+  readonly qingGan: QingGanData;
+  readonly shiYe: ShiYeData;
+}
 
 /** What a chart says of wealth, relationship and career: what the rules find, and a word of tradition on it. */
 export const chartCards = (chart: Judged, script: Script): Cards => ({

@@ -1,0 +1,33 @@
+import { isLuckOver, type Judged, type Luck, luckOf } from "#engines/bazi/index.ts";
+import { judge } from "../bazi/judgements.ts";
+import type { readChart } from "../bazi/readChart.ts";
+
+type Charted = NonNullable<Awaited<ReturnType<typeof readChart>>>;
+
+/** Whom a talk is about: a birth with its chart, as it is judged. */
+export interface Person extends Charted {
+  readonly judgements: ReturnType<typeof judge>;
+  readonly self: Judged & { readonly hourUnknown?: 1 | undefined };
+  readonly luck: Luck;
+  /** The dead need no advice. */
+  readonly isOver: boolean;
+  /** Whether it is the member's own birth. */
+  readonly isOwn: boolean;
+}
+
+export function personOf(charted: Charted, isOwn: boolean, now: number): Person {
+  const { record, config, gender, chart } = charted;
+  const judgements = judge(chart, config, record.judgements);
+  const luck = luckOf(chart, gender);
+  const { hourUnknown } = record;
+  const self = { pillars: chart.pillars, gender, xiJiList: judgements.xiJiList, hourUnknown };
+  return { ...charted, judgements, self, luck, isOver: isLuckOver(luck, now), isOwn };
+}
+
+/** 金 for 喜神. */
+export const elementAs = ({ judgements }: Person, role: string): string =>
+  judgements.xiJiList.find(({ title }) => title === role)?.wuXing ?? "";
+
+/** 喜神 for 金. */
+export const roleOf = ({ judgements }: Person, element: string): string =>
+  judgements.xiJiList.find(({ wuXing }) => wuXing === element)?.title ?? "";

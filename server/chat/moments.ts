@@ -1,0 +1,136 @@
+import {
+  flowingMonths,
+  type LuckPeriod,
+  type LuckYear,
+  luckYears,
+  minuteAt,
+  minuteOf,
+  pillarOfYear,
+  runningYear,
+  type ScoreTopic,
+  timeOfMinute,
+  yearScore,
+} from "#engines/bazi/index.ts";
+import { fromDayNumber } from "#engines/civilCalendar/index.ts";
+import { solarMonthAround } from "#engines/days/index.ts";
+import { SixtyCycle, SixtyCycleDay, SolarDay } from "#engines/kairal/index.ts";
+import type { Person } from "./Person.ts";
+import type { AskedTime } from "./timeIn.ts";
+
+/** The calendar year in Beijing. */
+export const yearAt = (now: number): number => timeOfMinute(minuteAt(now)).year;
+
+/** What times are compared for. */
+export type Subject = "运势" | "事业" | "财富" | "感情" | "学业";
+
+const TOPICS: Readonly<Record<Subject, ScoreTopic | undefined>> = {
+  运势: undefined,
+  事业: "career",
+  财富: "wealth",
+  感情: "relationship",
+  学业: "career",
+};
+
+export const scoreOf = ({ self }: Person, pillar: SixtyCycle, around: SixtyCycle, subject: Subject): number =>
+  yearScore(self, pillar, around, TOPICS[subject]);
+
+export interface ScoredYear extends LuckYear {
+  readonly score: number;
+  readonly period: LuckPeriod;
+}
+
+/** All years of a life. */
+export const yearsOf = (person: Person, subject: Subject): ScoredYear[] =>
+  person.luck.periods.flatMap((period) =>
+    luckYears(person.chart, person.luck, period).map((year) => ({
+      ...year,
+      period,
+      score: scoreOf(person, year.pillar, year.luck, subject),
+    })),
+  );
+
+export interface ScoredMonth {
+  /** 12月, by the date on which it begins. */
+  readonly name: string;
+  readonly pillar: SixtyCycle;
+  readonly start: number;
+  readonly end: number;
+  readonly score: number;
+}
+
+/** The twelve months of a year from 立春 on. */
+export const monthsOf = (person: Person, year: number, subject: Subject): ScoredMonth[] =>
+  flowingMonths(year).map(({ pillar, start, end }) => {
+    const begins = timeOfMinute(start);
+    return {
+      name: `${begins.year > year ? "次年" : ""}${begins.month}月`,
+      ...{ pillar, start, end },
+      score: scoreOf(person, pillar, pillarOfYear(year), subject),
+    };
+  });
+
+/** Where a time stands among its neighbours. */
+export type Place = "best" | "good" | "middle" | "hard" | "worst";
+
+export function placeOf(score: number, all: readonly number[]): Place {
+  const above = all.filter((other) => other > score).length;
+  const below = all.filter((other) => other < score).length;
+  const share = 0.3 * all.length;
+  const isAlone = above + below === all.length - 1;
+  if (above === below) return "middle";
+  if (above === 0 && isAlone) return "best";
+  if (below === 0 && isAlone) return "worst";
+  if (above < share && above < below) return "good";
+  return below < share && below < above ? "hard" : "middle";
+}
+
+/** A year, a month or a day that somebody asks about. */
+export interface Moment {
+  readonly unit: "year" | "month" | "day";
+  /** 2027年, 3月, 1月4日 */
+  readonly name: string;
+  readonly pillar: SixtyCycle;
+  readonly score: number;
+  readonly place: Place;
+  /** The flowing year in which it lies, with its luck. */
+  readonly year: ScoredYear;
+}
+
+export type Single = Extract<AskedTime, { unit: Moment["unit"] }>;
+
+/** Nothing when that life has no such time. */
+export function momentOf(person: Person, time: Single, subject: Subject, now: number): Moment | undefined {
+  const years = yearsOf(person, subject);
+  const find = (year: number) => years.find((each) => each.year === year);
+  const thisYear = yearAt(now);
+  if (time.unit === "year") {
+    const year = find(time.year);
+    if (!year) return undefined;
+    const decade = years.filter(({ period }) => period === year.period).map(({ score }) => score);
+    return { unit: "year", name: `${time.year}年`, pillar: year.pillar, ...scored(year.score, decade), year };
+  }
+  if (time.unit === "month") {
+    // The month's pillar changes in its first days: most of it belongs to the new one.
+    const most = minuteOf({ year: time.year, month: time.month, day: 20, hour: 0, minute: 0, second: 0 });
+    const ofYear = time.month === 1 ? time.year - 1 : time.year;
+    const [year, months] = [find(ofYear), monthsOf(person, ofYear, subject)];
+    const month = months.find(({ start, end }) => start <= most && most < end);
+    if (!year || !month) return undefined;
+    const name = `${time.year === thisYear ? "" : `${time.year}年`}${time.month}月`;
+    const all = months.map(({ score }) => score);
+    return { unit: "month", name, pillar: month.pillar, ...scored(month.score, all), year };
+  }
+  const [ofYear, month, date] = fromDayNumber(time.day);
+  const year = find(runningYear(Date.UTC(ofYear, month - 1, date, 4)));
+  if (!year) return undefined;
+  const around = SixtyCycleDay.fromSolarDay(SolarDay.fromDayNumber(time.day)).getMonth();
+  const scoreOn = (day: number) => scoreOf(person, SixtyCycle.ofDay(day), around, subject);
+  const all = solarMonthAround(time.day).map(scoreOn);
+  const name = `${ofYear === thisYear ? "" : `${ofYear}年`}${month}月${date}日`;
+  return { unit: "day", name, pillar: SixtyCycle.ofDay(time.day), ...scored(scoreOn(time.day), all), year };
+}
+
+const scored = (score: number, all: readonly number[]) => ({ score, place: placeOf(score, all) });
+
+export const isUpper = (place: Place) => place === "best" || place === "good";
+export const isLower = (place: Place) => place === "hard" || place === "worst";

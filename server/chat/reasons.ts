@@ -1,0 +1,80 @@
+import { BRANCH_CLASHES, BRANCH_COMBINATIONS, isIn, shenshaOf } from "#engines/bazi/index.ts";
+import type { SixtyCycle } from "#engines/kairal/index.ts";
+import { type God, godsOf } from "../explain/godsOf.ts";
+import phrases from "./data/phrases.json" with { type: "json" };
+import { isLower, isUpper, type Place, type Subject } from "./moments.ts";
+import { elementAs, type Person } from "./Person.ts";
+
+const NO_MATTER = "影响不大";
+
+/** Welcome and as a burden. Work goes by what a time brings in all. */
+const EFFECTS: Readonly<Partial<Record<Subject, Readonly<Record<string, readonly string[]>>>>> = phrases.gods;
+
+/** What a ten god brings to a part of life. */
+function effectOf({ god, tone }: God, subject: Subject): string {
+  const [welcome, burden] = (EFFECTS[subject] ?? EFFECTS.运势)?.[god] ?? [];
+  return (tone === "喜" ? welcome : tone === "忌" ? burden : NO_MATTER) ?? NO_MATTER;
+}
+
+const NAMES = { decade: "", year: "年", month: "月", day: "日" };
+
+/** A time and how it stands among others. */
+interface Standing {
+  readonly pillar: SixtyCycle;
+  readonly unit: keyof typeof NAMES;
+  readonly place: Place;
+}
+
+/**
+ * What the pillar of a time brings somebody: 丁未年，丁火是偏财，…；未中己土是七杀，…。 Where that does not go with how the
+ * time stands among others, it says so.
+ */
+export function reasonOf({ pillar, unit, place }: Standing, subject: Subject, person: Person): string {
+  const [stem, branch] = godsOf(pillar, person.self);
+  const heaven = pillar.getHeavenStem();
+  const hidden = pillar.getEarthBranch().getHideHeavenStemMain();
+  const name = NAMES[unit] && `${pillar}${NAMES[unit]}，`;
+  const joint = jointOf([stem, branch], place);
+  if (stem.tone === "平" && branch.tone === "平") return `${name}天干地支对您${NO_MATTER}，起伏小，照常过就好。`;
+  if (stem.god === branch.god) return `${name}${joint}天干地支都是${stem.god}，${effectOf(stem, subject)}。`;
+  const first = `${heaven}${heaven.getElement()}是${stem.god}，${effectOf(stem, subject)}`;
+  const turn = new Set([stem.tone, branch.tone]).size === 2 && stem.tone !== "平" && branch.tone !== "平";
+  const second = `${pillar.getEarthBranch()}中${hidden}${hidden.getElement()}是${branch.god}，${effectOf(branch, subject)}`;
+  return `${name}${joint}${first}；${turn ? "不过" : ""}${second}。`;
+}
+
+function jointOf(gods: readonly God[], place: Place): string {
+  const has = (tone: God["tone"]) => gods.some((god) => god.tone === tone);
+  if (isUpper(place) && !has("喜")) return "本身也有累人的地方，只是比前后几年轻些：";
+  if (isLower(place) && !has("忌")) return "本身不算差，只是别的年份更好：";
+  return "";
+}
+
+const COMBINATIONS = BRANCH_COMBINATIONS.map(([pair]) => pair);
+
+/** What a year's branch does to that of the birth's day, which stands for the partner. */
+export function partnerReason(pillar: SixtyCycle, { chart }: Person): string {
+  const [own, other] = [chart.pillars[2].getEarthBranch().getName(), pillar.getEarthBranch().getName()];
+  if (isIn(own, other, COMBINATIONS)) return `${other}和您的夫妻宫${own}相合，两个人容易走近。`;
+  if (isIn(own, other, BRANCH_CLASHES)) return `${other}和您的夫妻宫${own}相冲，容易聚少离多，话要慢慢说。`;
+  return "";
+}
+
+/** Whether a year has 桃花. */
+export const hasBlossom = (pillar: SixtyCycle, { known, gender }: Person) =>
+  shenshaOf(pillar, known, gender).includes("桃花");
+
+/** 日主癸水，弱：喜金，用水，忌土。 */
+export function selfStep(person: Person): string {
+  const day = person.chart.pillars[2].getHeavenStem();
+  const roles = ["喜神", "用神", "忌神"].map((role) => role.charAt(0) + elementAs(person, role));
+  return `日主${day}${day.getElement()}，${person.judgements.qiangRuo}：${roles.join("，")}。`;
+}
+
+/** 丁是偏财，为仇神；未中己土是七杀，为忌神。 */
+export function pillarStep(pillar: SixtyCycle, { self }: Person): string {
+  const [stem, branch] = godsOf(pillar, self);
+  const hidden = pillar.getEarthBranch().getHideHeavenStemMain();
+  const ofBranch = `${pillar.getEarthBranch()}中${hidden}${hidden.getElement()}是${branch.god}，为${branch.role}`;
+  return `${pillar.getHeavenStem()}是${stem.god}，为${stem.role}；${ofBranch}。`;
+}

@@ -1,0 +1,132 @@
+import suggestions from "./data/suggestions.json" with { type: "json" };
+import { yearAt } from "./moments.ts";
+import type { Person } from "./Person.ts";
+import { bold, type Found, type Talk, type Told, wordingOf } from "./Talk.ts";
+import { dayAt } from "./timeIn.ts";
+import { birth } from "./topics/birth.ts";
+import { classics } from "./topics/classics.ts";
+import { chooseDay, directions, hours } from "./topics/days.ts";
+import { wholeLife } from "./topics/decades.ts";
+import { inTime } from "./topics/inTime.ts";
+import { career, love, study, wealth } from "./topics/life.ts";
+import { character, elements, pattern, strength } from "./topics/nature.ts";
+import { spirits, tenGods } from "./topics/signs.ts";
+import { taiSui } from "./topics/taiSui.ts";
+import { ziwei } from "./topics/ziwei.ts";
+import { matters, type Topic, type Understood } from "./understand.ts";
+
+/** Sentences that are the whole answer, without a chart. */
+const plain = ({ topic, matter = "", told }: Talk): Found => ({
+  answer: wordingOf(matters[topic]?.[matter]?.any ?? matters[topic]?.[""]?.any ?? [], told),
+});
+
+function luck(talk: Talk): Found {
+  if (talk.time) return inTime(talk, talk.time, "运势");
+  const isPresent = talk.person.isOver || /什么运|运气|走运/.test(talk.question);
+  return isPresent ? inTime(talk, { unit: "decade", steps: 0 }, "运势") : wholeLife(talk);
+}
+
+const topics: Readonly<Record<Topic, (talk: Talk) => Found>> = {
+  事业: career,
+  财富: wealth,
+  感情: love,
+  学业: study,
+  运势: luck,
+  太岁: taiSui,
+  五行: elements,
+  强弱: strength,
+  格局: pattern,
+  性格: character,
+  十神: tenGods,
+  神煞: spirits,
+  紫微: ziwei,
+  生辰: birth,
+  择日: chooseDay,
+  时辰: hours,
+  方位: directions,
+  古籍: classics,
+  健康: plain,
+  自己: plain,
+  问候: plain,
+  题外: plain,
+  不懂: plain,
+  危急: plain,
+};
+
+/** Whoever is younger is not told of love and work. */
+const GROWN_UP = 16;
+
+/** How old somebody is at the time that is asked about. */
+function ageAsked({ time, person, now }: Talk): number {
+  const year = time?.unit === "year" || time?.unit === "month" ? time.year : yearAt(now);
+  return year - person.chart.clock.year;
+}
+
+function childhood(talk: Talk): Found {
+  const { answer, ...found } = character({ ...talk, matter: undefined });
+  const lead =
+    talk.topic === "感情" ? "年纪还小，感情的事不急，先看性情。" : "年纪还小，工作的事不急，先看性情和天分。";
+  return { ...found, answer: `${bold(lead)} ${answer.replaceAll("**", "")}`, questions: ["我的学业运如何？"] };
+}
+
+/** What there is to say to a question, from computed facts alone. */
+export function tell(
+  asked: Understood & { readonly question: string },
+  person: Person,
+  told: string,
+  now: number,
+): Told {
+  // What was said to 他 or 她 is in the wordings to 您.
+  const talk: Talk = { ...asked, person, told: told.replaceAll(/[他她]/g, "您"), now };
+  const isWhole = matters[asked.topic]?.[asked.matter ?? ""]?.whole;
+  const isForAdults = asked.topic === "感情" || asked.topic === "事业";
+  const answerTo = isWhole ? plain : isForAdults && ageAsked(talk) < GROWN_UP ? childhood : topics[asked.topic];
+  const { answer, steps = [], facts = [], questions = [] } = answerTo(talk);
+  return {
+    steps,
+    answer: addressed(answer, talk).trim(),
+    facts: [...factsOf(person), ...facts],
+    questions: nextQuestions(talk, questions),
+  };
+}
+
+/** 您 is the member; anybody else is spoken of. */
+function addressed(answer: string, { person, question, topic }: Talk): string {
+  const isMember = person.isOwn || question.includes("我") || topics[topic] === plain;
+  return isMember ? answer : answer.replaceAll("您", person.gender === 1 ? "她" : "他");
+}
+
+/** The base chart, as a model is told of it. */
+function factsOf({ known, gender, chart, judgements, luck, record }: Person): string[] {
+  const day = chart.pillars[2].getHeavenStem();
+  const { qiangRuo, score, geJu, xiJiList } = judgements;
+  return [
+    `性别：${gender === 1 ? "女" : "男"}`,
+    `四柱：${known.join(" ")}${record.hourUnknown ? "（时辰不详）" : ""}`,
+    `日主：${day}${day.getElement()}，${qiangRuo}（${Math.round(score)}分）`,
+    `格局：${geJu}`,
+    `喜忌：${xiJiList.map(({ title, wuXing }) => title + wuXing).join("，")}`,
+    `大运：${luck.periods.map(({ startYear, pillar, isSmall }) => (isSmall ? `${startYear}年起小运` : `${startYear}年起${pillar}`)).join("，")}`,
+  ];
+}
+
+const offered = suggestions as Readonly<Partial<Record<Topic, readonly string[]>>>;
+
+/** Three questions that have not been asked yet: of the same topic, or of different ones where nothing was understood. */
+function nextQuestions({ topic, told, question, now }: Talk, own: readonly string[]): string[] {
+  const isNew = (each: string) => !told.includes(each) && !question.includes(each.replace("？", ""));
+  const ofOthers = Object.values(offered).map((some) => some?.find(isNew) ?? "");
+  const turn = (dayAt(now) + told.length) % ofOthers.length;
+  const others = [...ofOthers.slice(turn), ...ofOthers.slice(0, turn)];
+  const all = [...own, ...(topic === "危急" ? [] : (offered[topic] ?? [])), ...others].filter(
+    (each) => each && isNew(each),
+  );
+  return topic === "危急" ? [] : [...new Set(all)].slice(0, 3);
+}
+
+/** Questions to begin with, of different topics, other ones each day. */
+export function questionsOfDay(now: number, count: number): string[] {
+  const all = Object.values(offered).flatMap((some = []) => some.slice(0, 2));
+  const step = 7;
+  return Array.from({ length: count }, (_, i) => all[(dayAt(now) * count * step + i * step) % all.length] ?? "");
+}

@@ -1,0 +1,145 @@
+import { minuteAt, runningYear, timeOfMinute } from "#engines/bazi/index.ts";
+import { fromDayNumber, toDayNumber } from "#engines/civilCalendar/index.ts";
+import { dayOf } from "#engines/localTime/index.ts";
+import { modulo } from "#engines/modulo.ts";
+
+/** The time that a question is about. Years are those of the calendar: who asks about this year means it before 立春 too. */
+export type AskedTime =
+  /** A day by its running number. */
+  | { readonly unit: "day"; readonly day: number }
+  | { readonly unit: "month"; readonly year: number; readonly month: number }
+  | { readonly unit: "year"; readonly year: number }
+  /** The present ten years of luck, or the next. */
+  | { readonly unit: "decade"; readonly steps: 0 | 1 }
+  /** Which of these years it is. */
+  | { readonly unit: "years"; readonly from: number; readonly to: number };
+
+/** So many years are looked through when nobody says how many. */
+const AHEAD = 12;
+const LIFE = 80;
+
+const NUMBER = "(\\d+|[一二两三四五六七八九十]+)";
+
+/** 35, 三十五, 十二 */
+function numberOf(text = ""): number {
+  if (/^\d+$/.test(text)) return Number(text);
+  const digit = (character: string) => "一二三四五六七八九".indexOf(character.replace("两", "二")) + 1;
+  const [tens = "", ones = ""] = text.includes("十") ? text.split("十") : ["", text];
+  return (text.includes("十") ? 10 * (tens ? digit(tens) : 1) : 0) + (ones ? digit(ones) : 0);
+}
+
+const steps: Readonly<Record<string, number>> = {
+  大前: -3,
+  前: -2,
+  去: -1,
+  昨: -1,
+  今: 0,
+  本: 0,
+  明: 1,
+  后: 2,
+  大后: 3,
+};
+const stepsOf = (word = "") => steps[word] ?? 0;
+
+/** The present day, and the year in which somebody counts as one year old. */
+interface Present {
+  readonly year: number;
+  readonly month: number;
+  readonly date: number;
+  readonly day: number;
+  /** The flowing year, which begins with 立春. */
+  readonly running: number;
+  readonly firstYear: number;
+}
+
+const day = (number: number): AskedTime => ({ unit: "day", day: number });
+const year = (number: number): AskedTime => ({ unit: "year", year: number });
+const years = (from: number, to: number): AskedTime => ({ unit: "years", from, to });
+
+/** A month of a year, which may lie before or after it. */
+const month = (ofYear: number, number: number): AskedTime => ({
+  unit: "month",
+  year: ofYear + Math.floor((number - 1) / 12),
+  month: modulo(number - 1, 12) + 1,
+});
+
+/** Nothing when there is no such date. */
+function date(ofYear: number, ofMonth: number, number: number): AskedTime | undefined {
+  const asked = toDayNumber(ofYear, ofMonth, number);
+  const [, month, date] = fromDayNumber(asked);
+  return month === ofMonth && date === number ? day(asked) : undefined;
+}
+
+/** The next such day of the week, or that of the next week. */
+function weekday(today: number, name: string, isNextWeek: boolean): AskedTime {
+  const wanted = "一二三四五六日".indexOf(name.replace("天", "日").replace("末", "六"));
+  const present = modulo(today, 7);
+  return day(today + (isNextWeek ? 7 + wanted - present : modulo(wanted - present, 7)));
+}
+
+const pattern = (text: string, read: (present: Present, ...parts: string[]) => AskedTime | undefined) =>
+  [new RegExp(text.replaceAll("N", NUMBER)), read] as const;
+
+/** The longer wordings stand before those that they contain. */
+const patterns = [
+  pattern("(\\d{4})[年./-](\\d{1,2})[月./-](\\d{1,2})", (_, y, m, d) => date(Number(y), Number(m), Number(d))),
+  pattern("([今明后])年N月份?的?N[日号]", ({ year }, word, m, d) =>
+    date(year + stepsOf(word), numberOf(m), numberOf(d)),
+  ),
+  pattern("N月份?的?N[日号]", ({ year, month, date: today }, m, d) => {
+    const isOver = numberOf(m) < month || (numberOf(m) === month && numberOf(d) < today);
+    return date(year + Number(isOver), numberOf(m), numberOf(d));
+  }),
+  pattern("下个?月的?N[日号]", ({ year, month }, d) =>
+    date(year + Number(month === 12), (month % 12) + 1, numberOf(d)),
+  ),
+  pattern("(\\d{4})年?的?(\\d{1,2})月", (_, y, m) => month(Number(y), Number(m))),
+  pattern("([去今明后])年的?N月", ({ year }, word, m) => month(year + stepsOf(word), numberOf(m))),
+  pattern("((?:19|20|21)\\d\\d)(?!\\d)", (_, y) => year(Number(y))),
+  pattern("N岁", ({ firstYear }, age) => year(firstYear + numberOf(age) - 1)),
+  pattern("下一?[步个]?大运", () => ({ unit: "decade", steps: 1 })),
+  pattern("大运|这步运|起运|交运|换运|这十年", () => ({ unit: "decade", steps: 0 })),
+  pattern("(?:过去|前)N年", ({ year }, n) => years(year - numberOf(n), year - 1)),
+  pattern("(?:未来|今后|往后|接下来|以后|这|近)N年", ({ year }, n) => years(year, year + numberOf(n) - 1)),
+  pattern("近几年|这几年|近年", ({ year }) => years(year, year + 2)),
+  pattern("(?:未来|今后|往后|接下来)几年", ({ year }) => years(year, year + 4)),
+  pattern("(?:一生|一辈子|这辈子).{0,2}(?:哪|什么时候)", ({ firstYear }) => years(firstYear, firstYear + LIFE - 1)),
+  pattern("(大后|大前|[明后前去今本])年", ({ year: present }, word) => year(present + stepsOf(word))),
+  pattern("下个?月", ({ year, month: present }) => month(year, present + 1)),
+  pattern("上个?月", ({ year, month: present }) => month(year, present - 1)),
+  pattern("(?:这个?|本|当)月", ({ year, month: present }) => month(year, present)),
+  pattern("N月", ({ year, month: present }, m) => month(year + Number(numberOf(m) < present), numberOf(m))),
+  pattern("[上下]半年|年[底初中]", ({ year: present }) => year(present)),
+  pattern("(大后|[后明昨前今])[天日晚早]", ({ day: today }, word) => day(today + stepsOf(word))),
+  pattern("下个?(?:周|星期|礼拜)([一二三四五六日天末])", ({ day: today }, name = "") => weekday(today, name, true)),
+  pattern("(?:周|星期|礼拜)([一二三四五六日天末])", ({ day: today }, name = "") => weekday(today, name, false)),
+  pattern("[这本]周|这个?星期", ({ day: today }) => day(today)),
+  pattern("(?<!\\d)(\\d{1,2})[号日]", ({ year, month, date: today }, d) => {
+    const isOver = Number(d) < today;
+    return date(year + Number(isOver && month === 12), isOver ? (month % 12) + 1 : month, Number(d));
+  }),
+  pattern("最近|近来|眼下|目前", ({ running }) => years(running, running)),
+  pattern("什么时候|何时|几时|多久|哪[一几些]?个?年|几岁|多少岁", ({ year }) => years(year, year + AHEAD - 1)),
+];
+
+/** The running number of the present day in Beijing. */
+export const dayAt = (now: number): number => dayOf(timeOfMinute(minuteAt(now)));
+
+/** The time that a question names, if any. */
+export function timeIn(question: string, now: number, firstYear: number): AskedTime | undefined {
+  const today = timeOfMinute(minuteAt(now));
+  const present = {
+    year: today.year,
+    month: today.month,
+    date: today.day,
+    day: dayOf(today),
+    running: runningYear(now),
+    firstYear,
+  };
+  for (const [wording, read] of patterns) {
+    const found = wording.exec(question);
+    const time = found && read(present, ...found.slice(1));
+    if (time) return time;
+  }
+  return undefined;
+}

@@ -1,0 +1,59 @@
+import { passagesOn } from "../../classics.ts";
+import { bold, type Found, type Talk } from "../Talk.ts";
+
+/** Old books speak of death and ruin as of the weather. Nobody asks a phone for that. */
+const GRIM = /[死夭凶祸灾病疾残贫贱孤寡克妻克子刑伤盲娼僧尼讼贼盗淫绝丧]/;
+
+/** The sentences of a passage that can be read to somebody, up to a length. */
+function readable(content: readonly string[], longest: number): string {
+  let text = "";
+  for (const sentence of content
+    .join("")
+    .split("原注")[0]
+    ?.match(/[^。！？；]+[。！？；]/g) ?? []) {
+    if (GRIM.test(sentence)) continue;
+    if (text && (text + sentence).length > longest) break;
+    text += sentence;
+  }
+  return text.replace(/；$/, "。");
+}
+
+const PASSAGES = 3;
+
+/** What the old books say of such a chart. */
+export function classics({ person, question, told }: Talk): Found {
+  const [, month, day] = person.known;
+  const passages = passagesOn(
+    "four-pillars",
+    {
+      dayPillar: [day.getName()],
+      dayStem: [day.getHeavenStem().getName()],
+      monthBranch: [month.getEarthBranch().getName()],
+      branches: person.known.map((pillar) => pillar.getEarthBranch().getName()),
+      pattern: [person.judgements.geJu],
+    },
+    "hans",
+  )
+    .map(({ book, chapter, title, content }) => ({ book, chapter, title, text: readable(content, 70) }))
+    .filter(({ text }) => text.length >= 12);
+  const asked = passages.filter(({ book }) => question.includes(book.slice(0, 4)));
+  const fresh = (asked.length > 0 ? asked : passages).filter(({ text }) => !told.includes(text));
+  // One of each book before a second one of any.
+  const first = fresh.filter(({ book }, place) => fresh.findIndex((each) => each.book === book) === place);
+  const chosen = [...first, ...fresh.filter((each) => !first.includes(each))].slice(0, PASSAGES);
+  const named = /《?(三命通会|渊海子平|滴天髓|穷通宝鉴|子平真诠|千里命稿|星平会海)/.exec(question)?.[1];
+  if (chosen.length === 0)
+    return {
+      answer: `${bold("手边的古书里，没有更多可以说给您听的了。")} 命盘的“古籍”一栏里有全文，古人话说得重，看个意思就好。`,
+    };
+  const missing = named && asked.length === 0 ? `《${named}》里没有单说这样的八字，别的书里有。` : "";
+  return {
+    answer: [
+      bold(missing || `古人写过${day}日、${month.getEarthBranch()}月生的人。`),
+      ...chosen.map(({ book, title, text }) => `\n\n> ${text}\n>\n> ——《${book}》${title}`),
+      "\n\n古人说话不留余地，读个味道就好。",
+    ].join(""),
+    steps: [`按日柱${day}、月支${month.getEarthBranch()}和${person.judgements.geJu}查古籍。`],
+    facts: chosen.map(({ book, text }) => `《${book}》：${text}`),
+  };
+}

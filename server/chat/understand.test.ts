@@ -1,0 +1,59 @@
+import { expect, test } from "vitest";
+import { dateText } from "#engines/localTime/index.ts";
+import { toSimplified } from "../script/toSimplified.ts";
+import questions from "./data/questions.json" with { type: "json" };
+import suggestions from "./data/suggestions.json" with { type: "json" };
+import type { AskedTime } from "./timeIn.ts";
+import { type Understood, understand } from "./understand.ts";
+
+/** A Friday. */
+const now = Date.parse("2027-01-01T12:00:00+08:00");
+const asked = (question: string, last?: Understood) => understand(question, last, now, 2001);
+
+function inWords(time: AskedTime | undefined): string {
+  if (!time) return "";
+  if (time.unit === "day") return dateText(time.day);
+  if (time.unit === "month") return `${time.year}-${String(time.month).padStart(2, "0")}`;
+  if (time.unit === "year") return String(time.year);
+  if (time.unit === "years") return "何时";
+  return time.steps ? "下步大运" : "大运";
+}
+
+test("what people ask has its topic and its time", () => {
+  const read = questions.map(({ question }) => {
+    const { topic, time } = asked(question);
+    return { question, topic, time: inWords(time) };
+  });
+  expect(read).toEqual(questions);
+});
+
+test("every question that is suggested is understood", () => {
+  const all = [...new Set(Object.values(suggestions).flat())];
+  expect(all.filter((question) => asked(question).topic === "不懂")).toEqual([]);
+});
+
+test.each([
+  ["今年事业怎么样", "那明年呢", "事业  2028"],
+  ["今年事业怎么样", "那感情呢", "感情  2027"],
+  ["明年适合跳槽吗", "2031年呢", "事业 跳槽 2031"],
+  ["今年事业怎么样", "我的财运怎么样", "财富  "],
+  ["谢谢", "明年呢", "运势  2028"],
+  ["今年事业怎么样", "哈哈哈", "不懂  "],
+])("%s, %s", (first, next, meant) => {
+  const { topic, matter = "", time } = asked(next, asked(first));
+  expect(`${topic} ${matter} ${inWords(time)}`).toBe(meant);
+});
+
+test.each([
+  ["12月31日", "2027-12-31"],
+  ["2月30日", "2027-02"],
+  ["明年三月", "2028-03"],
+  ["下个月8号", "2027-02-08"],
+  ["下周五", "2027-01-08"],
+  ["五十岁", "2050"],
+  ["二十五歲", "2025"],
+])("%s", (text, time) => expect(inWords(asked(toSimplified(text)).time)).toBe(time));
+
+test("either script is read", () => {
+  expect(toSimplified("他愛我麼？他爱我么？")).toBe("他爱我么？他爱我么？");
+});

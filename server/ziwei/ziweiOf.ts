@@ -1,0 +1,36 @@
+import { birthOf } from "#contract/birthOf.ts";
+import type { SettingConfig } from "#contract/settings/SettingConfig.ts";
+import { ziweiConfig } from "#contract/ziweiConfig.ts";
+import {
+  buildFromArchive,
+  type FunctionalPalace,
+  flowMutagens,
+  horoscope,
+  type Mutagen,
+  type PalaceName,
+  type StarName,
+  type ZiweiChartVM,
+} from "#engines/zuvra/index.ts";
+import type { StoredRecord } from "../records/StoredRecord.ts";
+
+/** The Ziwei chart of a birth, by the settings of whoever asks. */
+export function ziweiOf(record: StoredRecord, config: SettingConfig): ZiweiChartVM {
+  const rules = ziweiConfig(config);
+  const birth = birthOf({ ...record, lng: record.longitude }, rules.trueSolarTime);
+  return buildFromArchive({ ...birth, name: "", gender: record.gender }, rules);
+}
+
+/** The palace where a year stands, and where the stars are that it transforms, 禄 first. */
+export function ziweiYear(chart: ZiweiChartVM, year: number, { ziweiLiunianSihuaType }: SettingConfig) {
+  const { yearly } = horoscope(chart, { year, month: 7, day: 1, hour: 12, minute: 0, second: 0 }, 6);
+  if (!yearly) throw new Error(`The chart has no year ${year}.`);
+  const transformed = [...flowMutagens(chart, yearly, ziweiLiunianSihuaType)];
+  return {
+    seat: chart.palaces[yearly.palaceIndex] as FunctionalPalace,
+    mutagens: transformed.map(([star, mutagen]): { star: StarName; mutagen: Mutagen; palace: PalaceName } => {
+      const holds = ({ majorStars, minorStars }: FunctionalPalace) =>
+        [...majorStars, ...minorStars].some(({ name }) => name === star);
+      return { star, mutagen, palace: (chart.palaces.find(holds) as FunctionalPalace).name };
+    }),
+  };
+}
