@@ -26,14 +26,17 @@ export const ChatRecord = z.object({
   /** Joined by "&". */
   recomQuestion: exactText,
   timestamp: z.int().optional(),
-  /** Of a question that has no complete answer yet: what it is asked again by. */
-  key: z.string().optional(),
+  /** Names a question and its answer. A question without one can be asked again by it. */
+  key: z.string().default(""),
 });
 export type ChatRecord = z.infer<typeof ChatRecord>;
 
 /** Who answers beside the program, if anybody: the host and the name of a language model. */
 export const ChatModel = z.object({ host: z.string(), model: z.string() }).nullable();
 export type ChatModel = z.infer<typeof ChatModel>;
+
+/** Some questions to begin with. */
+export const QuestionListRequest = z.object({ num: z.coerce.number().int().min(1).max(10).default(3) });
 
 export const questionsIn = (joined: string): string[] =>
   joined

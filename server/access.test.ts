@@ -263,6 +263,11 @@ const cases = (her: Ids): Case[] => [
     `/member/taiyi/${her.taiyi}/reading?panStyle=3&algorithm=1&gender=0&offsetHour=0`,
   ],
   ["POST /member/taiyi/update/:id{\\d+}", "owner", `/member/taiyi/update/${her.taiyi}`, { note: "x" }],
+  ["GET /ai/model", "oneself", "/ai/model"],
+  ["GET /sys/recom/question/list", "everybody", "/sys/recom/question/list?type=1&num=3"],
+  ["GET /ai/getHistory/:id", "owner", `/ai/getHistory/${her.record}`],
+  ["POST /ai/chat/stream", "owner", "/ai/chat/stream", { message: "今年运势怎么样", archiveId: her.record }],
+
   ["DELETE /member/taiyi/:id{\\d+}", "owner", `/member/taiyi/${her.taiyi}`, undefined, "DELETE"],
   ["GET /member/taiyi/delete/:id{\\d+}", "owner", `/member/taiyi/delete/${her.taiyi}`],
 ];

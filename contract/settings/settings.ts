@@ -1,3 +1,4 @@
+import { chatSettings } from "./chatSettings.ts";
 import { fourPillarSettings } from "./fourPillarSettings.ts";
 import { LiuyaoSettings } from "./LiuyaoSettings.ts";
 import { qimenSettings } from "./qimenSettings.ts";
@@ -17,4 +18,6 @@ export const settings = {
   ...qimenSettings,
 
   liuyaoConfig: json(LiuyaoSettings), // 六爻
+
+  ...chatSettings,
 };

@@ -1,0 +1,124 @@
+import { z } from "#contract/zod.ts";
+
+export interface ModelAddress {
+  /** What "/chat/completions" follows: https://models.example/v1 */
+  readonly url: string;
+  readonly model: string;
+  readonly key?: string | undefined;
+}
+
+export interface ModelMessage {
+  readonly role: "system" | "user" | "assistant";
+  readonly content: string;
+}
+
+/** A piece of what a model thinks or says. */
+export interface ModelPiece {
+  readonly thinking?: string;
+  readonly answer?: string;
+}
+
+const Delta = z.object({ content: z.string().nullish(), reasoning_content: z.string().nullish() });
+const Chunk = z.object({
+  choices: z.array(z.object({ delta: Delta.optional(), finish_reason: z.string().nullish() })).default([]),
+});
+
+/** So long a model may be silent. */
+const PATIENCE = 30_000;
+
+/** A language model behind the address that whoever runs the server has named. */
+export class LanguageModel {
+  readonly host: string;
+  readonly model: string;
+
+  constructor(
+    private readonly address: ModelAddress,
+    private readonly patience = PATIENCE,
+  ) {
+    this.host = new URL(address.url).host;
+    this.model = address.model;
+  }
+
+  /** Yields what it thinks and says as it comes. Fails when it refuses, is silent for too long or breaks off. */
+  async *reply(messages: readonly ModelMessage[]): AsyncGenerator<ModelPiece> {
+    const stop = new AbortController();
+    let silence = setTimeout(() => stop.abort(), this.patience);
+    try {
+      const { url, model, key } = this.address;
+      const response = await fetch(`${url.replace(/\/$/, "")}/chat/completions`, {
+        method: "POST",
+        headers: { "Content-Type": "application/json", ...(key && { Authorization: `Bearer ${key}` }) },
+        body: JSON.stringify({ model, messages, stream: true }),
+        signal: stop.signal,
+      });
+      if (!response.ok || !response.body) throw new Error(`The language model answers ${response.status}.`);
+      const thoughts = new Thoughts();
+      let waiting = "";
+      let isComplete = false;
+      for await (const text of response.body.pipeThrough(new TextDecoderStream())) {
+        clearTimeout(silence);
+        silence = setTimeout(() => stop.abort(), this.patience);
+        const lines = (waiting + text).split("\n");
+        waiting = lines.pop() ?? "";
+        for (const line of lines) {
+          const data = /^data:\s*(.*)$/.exec(line.trimEnd())?.[1];
+          if (!data) continue;
+          if (data === "[DONE]") {
+            isComplete = true;
+            continue;
+          }
+          const [choice] = Chunk.parse(JSON.parse(data)).choices;
+          if (choice?.finish_reason) isComplete = true;
+          if (choice?.delta?.reasoning_content) yield { thinking: choice.delta.reasoning_content };
+          yield* thoughts.read(choice?.delta?.content ?? "");
+        }
+      }
+      yield* thoughts.end();
+      if (!isComplete) throw new Error("The language model broke off.");
+    } finally {
+      clearTimeout(silence);
+      // Whoever has stopped reading needs no more of it.
+      stop.abort();
+    }
+  }
+}
+
+const [OPEN, CLOSE] = ["<think>", "</think>"];
+
+/** Tells the thinking between <think> and </think> from the answer after it, wherever the pieces end. */
+class Thoughts {
+  private state: "start" | "thinking" | "answer" = "start";
+  private waiting = "";
+
+  *read(text: string): Generator<ModelPiece> {
+    this.waiting += text;
+    if (this.state === "start") {
+      const begun = this.waiting.trimStart();
+      if (OPEN.startsWith(begun)) return;
+      const isThinking = begun.startsWith(OPEN);
+      this.state = isThinking ? "thinking" : "answer";
+      this.waiting = isThinking ? begun.slice(OPEN.length) : begun;
+    }
+    if (this.state === "thinking") {
+      const end = this.waiting.indexOf(CLOSE);
+      const known = end < 0 ? this.waiting.length - unfinished(this.waiting) : end;
+      if (known > 0) yield { thinking: this.waiting.slice(0, known) };
+      this.waiting = this.waiting.slice(end < 0 ? known : end + CLOSE.length);
+      if (end < 0) return;
+      this.state = "answer";
+      this.waiting = this.waiting.trimStart();
+    }
+    if (this.waiting) yield { answer: this.waiting };
+    this.waiting = "";
+  }
+
+  *end(): Generator<ModelPiece> {
+    if (this.waiting) yield this.state === "thinking" ? { thinking: this.waiting } : { answer: this.waiting };
+  }
+}
+
+/** How many characters at the end of a text may be the beginning of </think>. */
+const unfinished = (text: string): number =>
+  [...CLOSE]
+    .map((_, i) => CLOSE.length - 1 - i)
+    .find((length) => length > 0 && text.endsWith(CLOSE.slice(0, length))) ?? 0;

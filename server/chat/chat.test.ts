@@ -1,0 +1,146 @@
+import { createServer, type ServerResponse } from "node:http";
+import type { AddressInfo } from "node:net";
+import { afterAll, beforeAll, expect, test, vi } from "vitest";
+import { type ChatRecord, readReply } from "#contract/chat.ts";
+import { testServer } from "../testServer.ts";
+import { LanguageModel } from "./LanguageModel.ts";
+
+/** What the next answers of the language model are: pieces of the body, or a status. */
+let script: (response: ServerResponse) => void = () => {};
+const heard: { messages: { role: string; content: string }[] }[] = [];
+const model = createServer(async (request, response) => {
+  let body = "";
+  for await (const piece of request) body += piece;
+  heard.push(JSON.parse(body));
+  script(response);
+}).listen(0, "127.0.0.1");
+const modelUrl = () => `http://127.0.0.1:${(model.address() as AddressInfo).port}/v1`;
+
+type Server = Awaited<ReturnType<typeof testServer>>;
+let server: Server;
+let member: Awaited<ReturnType<Server["member"]>>;
+let sessionId = "";
+
+beforeAll(async () => {
+  await vi.waitFor(() => expect(model.listening).toBe(true));
+  server = await testServer({ ai: { url: modelUrl(), model: "tested" } });
+  server.clock.now = Date.parse("2027-01-01T12:00:00+08:00");
+  await server.visitor("/sms/code?mobile=13900000001");
+  const login = { mobile: "13900000001", code: server.sentCodes.at(-1)?.code };
+  sessionId = (await server.visitor<{ sessionId: string }>("/sms/login", login)).data.sessionId;
+  member = server.as(sessionId);
+});
+afterAll(async () => {
+  await server.close();
+  model.close();
+});
+
+const birth = {
+  ...{ name: "秘密", birthTime: "2001-05-20 10:30", zhenTaiYangShi: 1, birthAddress: "北京市_北京市_东城区" },
+  ...{ countryCode: "100000", provCode: "110000", cityCode: "110100", areaCode: "110101" },
+};
+const newRecord = async () => (await member<string>("/member/archive/save", birth)).data;
+
+async function ask(archiveId: string, message: string, key?: string, headers = {}) {
+  const response = await server.app.request("/ai/chat/stream", {
+    method: "POST",
+    headers: { sessionId, ...headers },
+    body: JSON.stringify({ archiveId, message, key }),
+  });
+  return readReply(await response.text());
+}
+const historyOf = async (id: string, query = "") =>
+  (await member<ChatRecord[]>(`/ai/getHistory/${id}${query}`)).data.map(({ type, content }) => `${type} ${content}`);
+
+test("a talk is kept, each question once, and goes on from there", async () => {
+  const id = await newRecord();
+  expect((await ask(id, "")).answer).toMatch(/^您好/);
+  const first = await ask(id, "今年事业怎么样？", "k1");
+  expect(first).toMatchObject({ isDone: true, thinking: expect.stringContaining("官杀与印星加倍计分：−11。") });
+  expect(first.answer).toMatch(/^\*\*2027年是这十年里事业最吃力的一年/);
+  expect(first.questions).toHaveLength(3);
+  expect((await ask(id, "今年事业怎么样？", "k1")).answer).toBe(first.answer);
+  expect((await ask(id, "那明年呢", "k2", { "Accept-Language": "zh-hant" })).answer).toMatch(/2028年.*事業/);
+
+  const all = await historyOf(id);
+  expect(all.map((each) => each.slice(0, 6))).toEqual([
+    expect.stringMatching(/^1 /),
+    "2 那明年呢",
+    "1 **20",
+    "2 今年事业",
+    "1 您好，我",
+  ]);
+  const [, newest] = (await member<ChatRecord[]>(`/ai/getHistory/${id}`)).data;
+  expect(await historyOf(id, `?until=${newest?.id}&pageSize=2`)).toEqual(all.slice(1, 3));
+  await member(`/member/archive/delete?archiveId=${id}`);
+  expect((await member(`/ai/getHistory/${id}`)).code).toBe(410);
+});
+
+test("too long and too many questions are refused", async () => {
+  const id = await newRecord();
+  const asked = (message: string) => member("/ai/chat/stream", { archiveId: id, message });
+  expect((await asked("问".repeat(501))).msg).toBe("提问最多500字");
+  server.clock.now += 2 * 3_600_000;
+  await server.store.writeAll(
+    Array.from({ length: 60 }, (_, i) => ({
+      sql: "insert into chat (record, type, key, content, created) values (?, 2, ?, '', ?)",
+      args: [id, `many${i}`, server.clock.now],
+    })),
+  );
+  expect((await asked("你好")).msg).toBe("提问太频繁，请稍后再试");
+  server.clock.now += 2 * 3_600_000;
+});
+
+const piece = (delta: object, finish_reason: string | null = null) =>
+  `data: ${JSON.stringify({ choices: [{ delta, finish_reason }] })}\n\n`;
+const agree = (aiModel: string) => member("/member/config/update", { aiModel });
+
+test("a model is asked only by those who agree, and never learns who they are", async () => {
+  const id = await newRecord();
+  script = (response) => {
+    const body = Buffer.from(
+      [piece({ content: " <thi" }), piece({ content: "nk>想一" }), piece({ content: "想</thi" })].join("") +
+        [piece({ content: "nk>\n\n今年" }), piece({ content: "不错。" }, "stop"), "data: [DONE]\n\n"].join(""),
+    );
+    // Pieces end anywhere, also within a character.
+    for (let i = 0; i < body.length; i += 7) response.write(body.subarray(i, i + 7));
+    response.end();
+  };
+  await ask(id, "今年运势怎么样");
+  await agree("models.example");
+  await ask(id, "今年财运如何");
+  expect(heard).toEqual([]);
+
+  const host = new URL(modelUrl()).host;
+  expect((await member("/ai/model")).data).toEqual({ host, model: "tested" });
+  await agree(host);
+  expect(await ask(id, "我不想活了")).toMatchObject({ answer: expect.stringContaining("12356") });
+  expect(heard).toEqual([]);
+  expect(await ask(id, "明年呢")).toMatchObject({ thinking: "想一想", answer: "今年不错。", isDone: true });
+  const [request] = heard;
+  expect(request?.messages.at(-1)).toEqual({ role: "user", content: "明年呢" });
+  expect(request?.messages[0]?.content).toContain("四柱：辛巳 癸巳 癸未 丁巳");
+  expect(JSON.stringify(request)).not.toMatch(/秘密|10:30|05-20|北京/);
+});
+
+test("when a model fails the program answers, unless it has begun to", async () => {
+  const id = await newRecord();
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  script = (response) => response.writeHead(401).end();
+  expect((await ask(id, "今年运势怎么样")).answer).toMatch(/^模型暂时无法回答，以下由程序推算。\n\n\*\*2027年/);
+
+  script = (response) => response.end(piece({ content: "今年" }));
+  expect(await ask(id, "明年运势怎么样", "broken")).toMatchObject({ answer: "今年", isDone: false });
+  expect((await historyOf(id))[0]).toBe("2 明年运势怎么样");
+  script = (response) => response.end(piece({ content: "明年很好。" }, "stop"));
+  expect(await ask(id, "明年运势怎么样", "broken")).toMatchObject({ answer: "明年很好。", isDone: true });
+  expect((await historyOf(id)).slice(0, 2)).toEqual(["1 明年很好。", "2 明年运势怎么样"]);
+  vi.restoreAllMocks();
+});
+
+test("a silent model is given up", async () => {
+  script = (response) => response.write(piece({ content: "等" }));
+  const reply = new LanguageModel({ url: modelUrl(), model: "tested" }, 50).reply([]);
+  expect(await reply.next()).toMatchObject({ value: { answer: "等" } });
+  await expect(reply.next()).rejects.toThrow();
+});

@@ -1,0 +1,153 @@
+import { randomUUID } from "node:crypto";
+import { Hono } from "hono";
+import { streamSSE } from "hono/streaming";
+import {
+  ChatHistoryRequest,
+  type ChatModel,
+  ChatQuestion,
+  type ChatRecord,
+  QuestionListRequest,
+} from "#contract/chat.ts";
+import { OWN } from "#contract/groups.ts";
+import { chartedYear } from "#engines/bazi/index.ts";
+import { member } from "../account/sessions.ts";
+import { ok, refuse } from "../answer.ts";
+import { input } from "../input.ts";
+import { countRecords, findRecord, noRecord } from "../records/recordStore.ts";
+import { chartOf, knownPillars } from "../records/StoredRecord.ts";
+import type { Env, Member } from "../Services.ts";
+import { toSimplified } from "../script/toSimplified.ts";
+import { inScript } from "../script/toTraditional.ts";
+import { settingsOf } from "../settings.ts";
+import { askModel, messagesFor } from "./askModel.ts";
+import {
+  answerTo,
+  keepAnswer,
+  keepQuestion,
+  type Message,
+  messagesBefore,
+  pageOf,
+  questionsLately,
+} from "./messages.ts";
+import { type Person, personOf } from "./Person.ts";
+import { ReplyStream } from "./ReplyStream.ts";
+import { questionsOfDay, tell } from "./tell.ts";
+import { type Understood, understand } from "./understand.ts";
+
+const QUESTIONS_AN_HOUR = 60;
+/** Questions and answers that an answer does not repeat. */
+const REMEMBERED = 20;
+
+const FALLBACK = "模型暂时无法回答，以下由程序推算。";
+
+/** Talks with 小岚师兄, each about one record and for its owner alone. */
+export const chat = new Hono<Env>()
+  .get("/ai/model", member, (c) => {
+    const { languageModel } = c.var;
+    return ok<ChatModel>(c, languageModel ? { host: languageModel.host, model: languageModel.model } : null);
+  })
+  // Visitors see what one can ask, too.
+  .get("/sys/recom/question/list", input(QuestionListRequest), (c) =>
+    ok<string[]>(
+      c,
+      questionsOfDay(c.var.now(), c.var.input.num).map((each) => inScript(c.var.script, each)),
+    ),
+  )
+  .get("/ai/getHistory/:id", member, input(ChatHistoryRequest), async (c) => {
+    const { until, ...page } = c.var.input;
+    const found = await findRecord(c.var, c.req.param("id"));
+    if (!found) return refuse(c, noRecord);
+    const messages = await pageOf(c.var, found.id, page, until);
+    return ok<ChatRecord[]>(
+      c,
+      messages.map(({ id, type, key, content, thinking, questions, created }) => ({
+        id: String(id),
+        type,
+        key,
+        content: inScript(c.var.script, content),
+        thinkingContent: inScript(c.var.script, thinking),
+        recomQuestion: inScript(c.var.script, questions),
+        timestamp: created,
+      })),
+    );
+  })
+  .post("/ai/chat/stream", member, input(ChatQuestion), async (c) => {
+    const { message, archiveId, key = randomUUID() } = c.var.input;
+    const found = await findRecord(c.var, archiveId);
+    if (!found) return refuse(c, noRecord);
+    const record = found.id;
+    // A proxy before the server must not collect the reply.
+    c.header("X-Accel-Buffering", "no");
+    const respond = (reply: (stream: ReplyStream) => Promise<void>) =>
+      streamSSE(c, (stream) => reply(new ReplyStream(stream, c.var.script)));
+
+    const known = await answerTo(c.var, record, key);
+    if (known)
+      return respond(async (stream) => {
+        await stream.say(known.content);
+        await stream.end(known.questions);
+      });
+
+    const before = await messagesBefore(c.var, record, key, REMEMBERED);
+    const question = toSimplified(message);
+    if (!question && before.length > 0) return refuse(c, "请输入你的问题");
+    if ((await questionsLately(c.var)) >= QUESTIONS_AN_HOUR) return refuse(c, "提问太频繁，请稍后再试");
+    if (question) await keepQuestion(c.var, record, key, question);
+
+    const person = await askedAbout(c.var, found);
+    const asked = question ? understoodIn(before, question, person, c.var.now()) : ({ topic: "问候" } as const);
+    const told = before.map(({ content }) => content).join("\n");
+    const reply = tell({ ...asked, question }, person, told, c.var.now());
+    const questions = reply.questions.join("&");
+    const model = question && asked.topic !== "危急" ? await chosenModel(c.var) : undefined;
+    if (!model) {
+      const thinking = reply.steps.join("");
+      // It is kept also when nobody listens any more.
+      await keepAnswer(c.var, record, key, { content: reply.answer, thinking, questions });
+      return respond(async (stream) => {
+        await stream.tell(reply.steps, reply.answer);
+        await stream.end(questions);
+      });
+    }
+    return respond(async (stream) => {
+      const answered = await askModel(model, messagesFor(question, reply, before), stream);
+      if (answered.outcome === "broken") return;
+      if (answered.outcome === "complete") await keepAnswer(c.var, record, key, { ...answered, questions });
+      else {
+        const content = `${FALLBACK}\n\n${reply.answer}`;
+        await keepAnswer(c.var, record, key, { content, thinking: reply.steps.join(""), questions });
+        await stream.tell(reply.steps, content);
+      }
+      await stream.end(questions);
+    });
+  });
+
+/** The language model, if there is one and the member has agreed to it. */
+async function chosenModel(asking: Member) {
+  const { aiModel } = await settingsOf(asking);
+  return asking.languageModel?.host === aiModel ? asking.languageModel : undefined;
+}
+
+type Found = NonNullable<Awaited<ReturnType<typeof findRecord>>>;
+
+/** The person of a record. Whoever has a single one, and none marked as their own, means themselves. */
+async function askedAbout(asking: Member, { tag, record }: Found): Promise<Person> {
+  const config = await settingsOf(asking);
+  const chart = chartOf(record, config);
+  const records = tag === OWN.id ? undefined : await countRecords(asking);
+  const isOwn = records === undefined || (records.all === 1 && records.own === undefined);
+  const charted = { record, config, gender: record.gender, chart, known: knownPillars(record, chart) };
+  return personOf(charted, isOwn, asking.now());
+}
+
+/** What a question means after those before it. */
+function understoodIn(before: readonly Message[], question: string, { chart }: Person, now: number): Understood {
+  const firstYear = chartedYear(chart);
+  const last = before
+    .filter(({ type }) => type === 2)
+    .reduce<Understood | undefined>(
+      (last, { content, created }) => understand(content, last, created, firstYear),
+      undefined,
+    );
+  return understand(question, last, now, firstYear);
+}
