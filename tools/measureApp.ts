@@ -93,12 +93,27 @@ const share = async () => {
   await press(`role=button[name="更多"]`);
   await press(named("分享好友"));
 };
-const swipe = (xDistance: number, yDistance: number) => async () => {
+const swipe =
+  (xDistance: number, yDistance: number, { x = 320, y = 400, speed = 1600 } = {}) =>
+  async () => {
+    const devtools = await page.context().newCDPSession(page);
+    for (let time = 1; time <= 8; time++)
+      await devtools.send("Input.synthesizeScrollGesture", {
+        ...{ x, y, xDistance, yDistance, speed, gestureSourceType: "touch" },
+      });
+  };
+const sky = () => `${chart(1)()}&detailEnter=3`;
+const WHEEL = { x: 195, y: 240 };
+const enlarge = async () => {
   const devtools = await page.context().newCDPSession(page);
-  for (let time = 1; time <= 8; time++)
-    await devtools.send("Input.synthesizeScrollGesture", {
-      ...{ x: 320, y: 400, xDistance, yDistance, speed: 1600, gestureSourceType: "touch" },
-    });
+  await devtools.send("Input.synthesizePinchGesture", {
+    ...{ ...WHEEL, scaleFactor: 2.4, relativeSpeed: 300, gestureSourceType: "touch" },
+  });
+};
+const measureDistances = async () => {
+  const data = { xianshi: JSON.stringify({ 角距线: 1 }) };
+  await page.request.post(`${server.url}/member/config/update`, { headers: { sessionId }, data });
+  await page.reload();
 };
 const send = async (path: string, data: object) => {
   const answer = await (await page.request.post(server.url + path, { headers: { sessionId }, data })).json();
@@ -149,6 +164,16 @@ const figures: Figure[] = [
   {
     ...{ name: "奇门：two hours later", limit: 50, at: () => "/qimen/index", first: () => press(named("开始排盘")) },
     tap: keyed("[data-key=plus]"),
+  },
+  { name: "政余：a stepped day", limit: 100, at: sky, tap: "[data-key=plus]:not([inert] *) >> nth=1" },
+  { name: "政余：two fingers on the wheel", limit: 16, at: sky, tap: "body", moves: 2000, finger: enlarge },
+  {
+    ...{ name: "政余：the enlarged wheel follows a finger", limit: 16, at: sky, first: enlarge },
+    ...{ tap: "body", moves: 3000, finger: swipe(-120, 60, { ...WHEEL, speed: 400 }) },
+  },
+  {
+    ...{ name: "政余：turning lines", limit: 16, at: sky, first: measureDistances },
+    ...{ tap: "body", moves: 3000, finger: swipe(-100, 60, { x: 280, y: 140, speed: 400 }) },
   },
   {
     ...{ name: "太乙：two hours later", limit: 50, at: () => "/taiyi/index", first: () => press(named("开始排盘")) },
