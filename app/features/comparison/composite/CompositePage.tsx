@@ -5,6 +5,7 @@ import { PillTabs } from "#app/widgets/choices/PillTabs.tsx";
 import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";
 import { RetryWidget } from "#app/widgets/RetryWidget.tsx";
 import { SkeletonLoader } from "#app/widgets/skeleton/SkeletonLoader.tsx";
+import { useAfterPaint } from "#app/widgets/useAfterPaint.ts";
 import { Comparisons } from "./Comparisons.tsx";
 import styles from "./CompositePage.module.css";
 import { CompositePageState } from "./CompositePageState.ts";
@@ -24,6 +25,8 @@ export const CompositePage = observer(function CompositePage({ id }: { id: strin
 
 const Content = observer(function CompositeContent({ state }: { state: CompositePageState }) {
   const { composite, notes, tab } = state;
+  // They begin at the lower edge of a phone, and are most of the page.
+  const compared = useAfterPaint(composite);
   if (!composite || !notes) return <Placeholder />;
   return (
     <div className={styles.page}>
@@ -38,7 +41,7 @@ const Content = observer(function CompositeContent({ state }: { state: Composite
         {tab === 0 ? (
           <>
             <ElementRadar people={composite.archiveList} />
-            <Comparisons composite={composite} />
+            {compared && <Comparisons composite={compared} />}
             <p className={styles.remark}>{t("以上仅供传统文化研究参考。")}</p>
           </>
         ) : (
