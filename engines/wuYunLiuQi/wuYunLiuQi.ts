@@ -65,6 +65,7 @@ export function wuYunLiuQi(minute: number): WuYunLiuQi {
   const [stem, branch] = [pillar.getHeavenStem(), pillar.getEarthBranch()];
   const daYun = DA_YUN[stem.index] as string;
   const element = Element.fromName(daYun.charAt(0));
+  const guestYun = YUN.map((_, i) => element.next(i).getName());
   const guestQi = QI.map((_, i) => GUESTS[modulo(branch.index + i - 1, 6)] as string);
 
   const startsOfYun = YUN.map((_, i) => start + i * MINUTES_OF_YUN);
@@ -79,12 +80,7 @@ export function wuYunLiuQi(minute: number): WuYunLiuQi {
     siTian: guestQi[2] as string,
     zaiQuan: guestQi[5] as string,
     solarTerm: TERM_NAMES[(GREAT_COLD + termsPassed) % 24] as string,
-    yun: stepsOf(
-      YUN,
-      Element.names,
-      [0, 1, 2, 3, 4].map((i) => element.next(i).getName()),
-      [...startsOfYun, end],
-    ),
+    yun: stepsOf(YUN, Element.names, guestYun, [...startsOfYun, end]),
     yunNow: nowIn(startsOfYun),
     qi: stepsOf(QI, SIX_QI, guestQi, [...startsOfQi, end]),
     qiNow: nowIn(startsOfQi),
