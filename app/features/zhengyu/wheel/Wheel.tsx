@@ -48,7 +48,7 @@ const Panel = observer(function Panel({ tab, shown }: Pick<WheelProps, "tab" | "
   );
 });
 
-const DistanceLines = observer(function DistanceLines({ tab }: Pick<WheelProps, "tab">) {
+export const DistanceLines = observer(function DistanceLines({ tab }: Pick<WheelProps, "tab">) {
   if (!tab.hasDistanceLines || tab.pointedAngle === undefined) return null;
   return (
     <div className={styles.layer} style={{ rotate: `${tab.pointedAngle}deg` }}>
