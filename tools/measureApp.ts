@@ -93,6 +93,8 @@ const share = async () => {
   await press(`role=button[name="更多"]`);
   await press(named("分享好友"));
 };
+/** One of the seven days, of which the fourth is chosen. */
+const around = (place: number) => `[data-day]:not([inert] *) >> nth=${place}`;
 const swipe =
   (xDistance: number, yDistance: number, { x = 320, y = 400, speed = 1600 } = {}) =>
   async () => {
@@ -140,6 +142,14 @@ const figures: Figure[] = [
   { name: "发现：a tapped day", limit: 50, at: home(2), tap: keyed("[data-outside=false][aria-pressed=false]") },
   { name: "五运六气", limit: 100, at: home(2), tap: named("五运六气"), shows: "五运流转" },
   { name: "灵龟八法", limit: 100, at: home(2), tap: named("灵龟八法"), shows: "当前时辰" },
+  {
+    ...{ name: "能量：a day seen before", limit: 50, at: () => `/discover/energy?archiveId=${record}` },
+    async first() {
+      await press(around(4));
+      await page.locator("[aria-busy=true]").first().waitFor({ state: "hidden" });
+    },
+    tap: around(2),
+  },
   { name: "打赏支持", limit: 100, at: home(3), tap: named("打赏支持"), shows: "您的支持将帮助我们" },
   { name: "共创命理师", limit: 100, at: home(3), tap: named("共创命理师"), shows: "国学文化" },
   { name: "关于我们", limit: 100, at: home(3), tap: named("关于我们"), shows: "关于" },

@@ -27,3 +27,9 @@ test("the reading names the roles of day and month", () =>
   expect(dayFortune(toDayNumber(2026, 6, 19), man).yunShiAnalyze).toBe(
     "甲子日，伤官为闲神，比肩为用神；甲午月，伤官为闲神，偏财为仇神。",
   ));
+
+test("nothing meets the pillar of an hour that nobody knows", () => {
+  const day = toDayNumber(2026, 6, 18);
+  expect(dayFortune(day, man).encounters).toEqual(["克冲到时柱"]);
+  expect(dayFortune(day, { ...man, hourUnknown: 1 }).encounters).toEqual([]);
+});

@@ -58,9 +58,10 @@ const Cards = ({ children }: { children: ReactNode }) => <div className={styles.
 /** The dates stay at the top, also of a day that cannot be told. */
 function todayOf(page: EnergyPageState) {
   const { shownDay } = page;
+  const person = shownDay ?? page.lastDay;
   return (
     <>
-      {shownDay && <Who person={shownDay} />}
+      {person && <Who person={person} />}
       <DateRow page={page} />
       {shownDay ? <TodayCards page={page} energy={shownDay} /> : <Waiting page={page} />}
     </>

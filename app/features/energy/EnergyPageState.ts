@@ -29,8 +29,8 @@ export class EnergyPageState {
   readonly weather = new LocalWeather(() => this.day);
   private archiveId: string;
   private chosenDay: number | undefined;
-  /** The day that was told last. It stays in sight until the next one has come. */
-  private lastDay: Energies["today"] | undefined;
+  /** The day that was told last. */
+  lastDay: Energies["today"] | undefined;
   /** The question that could not be asked. */
   private failed: string | undefined;
   private readonly answers = new Answers();
@@ -81,7 +81,7 @@ export class EnergyPageState {
     return this.failed === this.question.key ? "failed" : "loading";
   }
 
-  /** The day in sight, which may be that of before while another one is on its way. */
+  /** The day in sight: that of before stays there while another one is on its way. */
   get shownDay(): Energies["today"] | undefined {
     return this.energyOf("today") ?? (this.state === "loading" ? this.lastDay : undefined);
   }

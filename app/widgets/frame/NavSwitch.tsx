@@ -19,7 +19,12 @@ interface NavSwitchProps {
 /** Switches between the views of a page; it shows what the page says, and never changes by itself. */
 export function NavSwitch({ options, selectedId, itemWidth = 222 / options.length, onChanged }: NavSwitchProps) {
   const selected = options.findIndex((option) => option.id === selectedId);
-  const measures = { width: itemWidth * options.length, "--count": options.length, "--selected": selected };
+  const measures = {
+    width: itemWidth * options.length,
+    "--count": options.length,
+    "--selected": selected,
+    "--longest": Math.max(...options.map(({ value }) => value.length)),
+  };
   return (
     <div className={styles.switch} style={measures as CSSProperties}>
       <div className={styles.pill} />

@@ -24,9 +24,11 @@ export const DateRow = observer(function DateRow({ page }: { page: EnergyPageSta
             <Day key={day} cell={cellOf(day)} page={page} />
           ))}
         </fieldset>
-        <Tappable className={styles.pick} onTap={page.pickDay}>
-          {t("选择日期")}
-        </Tappable>
+        {!isInPicture && (
+          <button type="button" className={styles.pick} onClick={page.pickDay}>
+            <span>{t("选择日期")}</span>
+          </button>
+        )}
       </div>
     </>
   );
