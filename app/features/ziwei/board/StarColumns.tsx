@@ -25,6 +25,17 @@ const colors: Record<ZiweiSchool, Partial<Record<StarKind, ColorKey>> & { others
 
 const colorOf = (school: ZiweiSchool, kind: StarKind) => `var(--${colors[school][kind] ?? colors[school].others})`;
 
+/** Above the names that a palace has in the times of a life, transformations have so many rows. */
+const rowsAt = ({ left, width }: StarPlace) => (left + width > 43 ? 4 : left + width > 19 ? 5 : 6);
+
+/** Moves what would stand on those names up into the last free rows. */
+function aboveNames(badges: ShownStar["badges"], rows: number): ShownStar["badges"] {
+  if (badges.length <= rows) return badges;
+  const moved = badges.slice(rows).filter(Boolean);
+  const kept = badges.slice(0, rows);
+  return [...kept.slice(0, Math.max(kept.findLastIndex(Boolean) + 1, rows - moved.length)), ...moved];
+}
+
 /** How many rows are empty between a badge and the one above it. */
 const missingAbove = (badges: ShownStar["badges"], row: number) =>
   row - 1 - badges.slice(0, row).findLastIndex(Boolean);
@@ -36,8 +47,9 @@ interface StarColumnProps extends Pick<PalaceCell, "school"> {
 }
 
 const Column = observer(function Column({ star, place, school, showsBrightness }: StarColumnProps) {
-  const { title, kind, brightness, highlight, badges } = star;
+  const { title, kind, brightness, highlight } = star;
   if (!place) return null;
+  const badges = aboveNames(star.badges, rowsAt(place));
   const { left, top, width, fontSize, hasBrightness } = place;
   return (
     <div

@@ -3,7 +3,7 @@ import { page, userEvent } from "vitest/browser";
 import { AppTranslations } from "#app/core/i18n/AppTranslations.ts";
 import { openInTest } from "#app/widgets/openInTest.tsx";
 import { SCHOOLS } from "../ShownChart.ts";
-import { openZiwei } from "../ziweiInTest.ts";
+import { openZiwei, tap } from "../ziweiInTest.ts";
 import { ZiweiChartGrid } from "./ZiweiChartGrid.tsx";
 
 afterEach(() => AppTranslations.setLocale({ language: "zh", region: "CN" }));
@@ -109,6 +109,7 @@ test.each(crowded)("no text leaves its palace or meets another: %s", async (_, b
       await show(chart, 375);
       expect(strays()).toEqual([]);
       chart.tab.selectToday();
+      if (school === "三合") tap(chart.tab, "hourly", "未时");
       await show(chart, 375);
       expect(strays()).toEqual([]);
     }

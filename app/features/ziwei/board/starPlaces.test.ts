@@ -24,8 +24,9 @@ test.each([
   ["stand in one row while there is room", [1, 1, 4], ["10 4 at 22 0"]],
   ["come closer to each other", [1, 3, 5], ["8 5 at 40 0"]],
   ["go on in a second row", [1, 3, 8], ["10 4 at 40 0", "10 4 at 40 24"]],
+  ["fill rows of one length", [1, 0, 9], ["10 5 at 12 0", "10 4 at 12 24"]],
   ["leave room for what transforms the greater ones", [3, 2, 11], ["8 3 at 52 0", "8 3 at 52 18", "8 5 at 32 36"]],
-  ["are alike in 四化 and go on below what is never transformed", [3, 3, 3, "四化"], ["10 3 at 40 28"]],
+  ["are alike in 四化 and go on below what is never transformed", [3, 3, 3, "四化"], ["10 3 at 42 28"]],
 ] as const)("the many others %s", (_, [transformed, others, misc, school], expected) => {
   expect(rows(transformed, others, misc, school)).toEqual(expected);
 });

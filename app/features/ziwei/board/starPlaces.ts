@@ -68,12 +68,13 @@ export function starPlaces(
     { top: below, left: endOf(greater.findLastIndex(({ isTransformable }) => isTransformable) + 1) },
     { top: below + TRANSFORMATIONS, left: 0 },
   ];
-  let places: readonly StarPlace[] = [];
-  for (const look of LOOKS) {
-    if (places.length >= others) break;
-    if (!(isCompact && look.hasBrightness)) places = placesBeside(bands, look, room);
-  }
-  return [...first, ...places.slice(0, others)];
+  const looks = LOOKS.filter(({ hasBrightness }) => !isCompact || !hasBrightness);
+  const best = looks.find((look) => placesBeside(bands, look, room).length >= others) ?? LOOKS[3];
+  const wanted = Math.min(others, placesBeside(bands, best, room).length);
+  // Rows of one length are read more easily than a full one and a rest.
+  let longest = 1;
+  while (placesBeside(bands, best, room, longest).length < wanted) longest++;
+  return [...first, ...placesBeside(bands, best, room, longest).slice(0, wanted)];
 }
 
 /** From `top` down a row may begin at `left`. */
@@ -82,14 +83,19 @@ interface Band {
   readonly left: number;
 }
 
-/** All places that the greater stars and their transformations leave, row by row. */
-function placesBeside(bands: readonly Band[], look: (typeof LOOKS)[number], room: CellSize): readonly StarPlace[] {
+/** All places that the greater stars and their transformations leave, row by row, in rows that are no longer than this. */
+function placesBeside(
+  bands: readonly Band[],
+  look: (typeof LOOKS)[number],
+  room: CellSize,
+  longest = Number.POSITIVE_INFINITY,
+): readonly StarPlace[] {
   const { size, height, hasBrightness } = look;
   const places: StarPlace[] = [];
   let top = 0;
   while (top + height <= room.height) {
     const band = bands.findLast((band) => band.top <= top) as Band;
-    const columns = Math.max(Math.floor((room.width - band.left) / size), 0);
+    const columns = Math.min(Math.max(Math.floor((room.width - band.left) / size), 0), longest);
     const left = band.left + Math.min(ROW_GAP, room.width - band.left - columns * size);
     for (let column = 0; column < columns; column++)
       places.push({ left: left + column * size, top, width: size, fontSize: size, hasBrightness });
