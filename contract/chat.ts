@@ -13,6 +13,8 @@ export const ChatQuestion = z.object({
   key: SaveKey,
 });
 
+export type ChatQuestion = z.input<typeof ChatQuestion>;
+
 /** Later pages leave out what came after the first one, whose newest message `until` names. */
 export const ChatHistoryRequest = z.object({ ...paging(10, 100), until: z.coerce.number().int().optional() });
 

@@ -23,6 +23,8 @@ const all: readonly DiscoverToolModel[] = [
   page("五运六气", "gongju_wuyun_icon", "/wuyunliuqi"),
   page("灵龟八法", "gongju_linggui_icon", "/linggui"),
   page("人生K线", "gongju_kxian_icon", "/lifeKline"),
+
+  page("小岚师兄", "gongju_xiaolan_icon", "/ai/home"),
 ];
 
 export const tools = new Hono<Env>().get("/tool/info/all", (c) =>

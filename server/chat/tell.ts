@@ -1,3 +1,4 @@
+import { runningYear } from "#engines/bazi/index.ts";
 import suggestions from "./data/suggestions.json" with { type: "json" };
 import { yearAt } from "./moments.ts";
 import type { Person } from "./Person.ts";
@@ -22,6 +23,9 @@ const plain = ({ topic, matter = "", told }: Talk): Found => ({
 
 function luck(talk: Talk): Found {
   if (talk.time) return inTime(talk, talk.time, "运势");
+  // Whoever complains speaks of now.
+  if (/压力|累|苦|倒霉|霉运|不顺|难/.test(talk.question))
+    return inTime(talk, { unit: "year", year: runningYear(talk.now) }, "运势");
   const isPresent = talk.person.isOver || /什么运|运气|走运/.test(talk.question);
   return isPresent ? inTime(talk, { unit: "decade", steps: 0 }, "运势") : wholeLife(talk);
 }
@@ -84,15 +88,15 @@ export function tell(
   const { answer, steps = [], facts = [], questions = [] } = answerTo(talk);
   return {
     steps,
-    answer: addressed(answer, talk).trim(),
+    answer: addressed(answer, talk).replaceAll(/ {2,}/g, " ").trim(),
     facts: [...factsOf(person), ...facts],
     questions: nextQuestions(talk, questions),
   };
 }
 
 /** 您 is the member; anybody else is spoken of. */
-function addressed(answer: string, { person, question, topic }: Talk): string {
-  const isMember = person.isOwn || question.includes("我") || topics[topic] === plain;
+function addressed(answer: string, { person, isSelf, topic }: Talk): string {
+  const isMember = person.isOwn || isSelf || topics[topic] === plain;
   return isMember ? answer : answer.replaceAll("您", person.gender === 1 ? "她" : "他");
 }
 
@@ -124,9 +128,17 @@ function nextQuestions({ topic, told, question, now }: Talk, own: readonly strin
   return topic === "危急" ? [] : [...new Set(all)].slice(0, 3);
 }
 
+/** Topics for a question each: how things go, what moves most people, and what the charts know besides. */
+const BEGINNINGS: readonly (readonly Topic[])[] = [
+  ["运势", "事业", "太岁"],
+  ["感情", "财富", "学业"],
+  ["性格", "紫微", "择日", "五行", "强弱", "方位", "古籍", "格局"],
+];
+
 /** Questions to begin with, of different topics, other ones each day. */
-export function questionsOfDay(now: number, count: number): string[] {
-  const all = Object.values(offered).flatMap((some = []) => some.slice(0, 2));
-  const step = 7;
-  return Array.from({ length: count }, (_, i) => all[(dayAt(now) * count * step + i * step) % all.length] ?? "");
-}
+export const questionsOfDay = (now: number, number: number): string[] =>
+  Array.from({ length: number }, (_, i) => {
+    const topics = BEGINNINGS[i % BEGINNINGS.length] ?? [];
+    const questions = topics.flatMap((topic) => offered[topic] ?? []);
+    return questions[(dayAt(now) + Math.floor(i / BEGINNINGS.length)) % questions.length] ?? "";
+  });

@@ -11,6 +11,8 @@ export interface Understood {
   /** 跳槽, 买房 */
   readonly matter?: string | undefined;
   readonly time?: AskedTime | undefined;
+  /** Whoever asks speaks of themselves. */
+  readonly isSelf?: boolean;
 }
 
 /** Sentences for a time that is good or hard for a matter, and for any. */
@@ -79,10 +81,13 @@ export function understand(question: string, last: Understood | undefined, now: 
   const time = timeIn(text, now, firstYear);
   const topic = topicIn(text);
   const before = last && !closed.includes(last.topic) ? last : undefined;
+  const goesOn = GOES_ON.test(text) ? before : undefined;
+  const isSelf = text.includes("我") || goesOn?.isSelf === true;
   if (topic) {
-    const isShort = GOES_ON.test(text) && !closed.includes(topic);
-    return { topic, matter: matterIn(text, topic), time: time ?? (isShort ? before?.time : undefined) };
+    const isShort = !closed.includes(topic);
+    return { topic, matter: matterIn(text, topic), time: time ?? (isShort ? goesOn?.time : undefined), isSelf };
   }
-  if (before && (time || GOES_ON.test(text))) return { ...before, time: time ?? before.time };
-  return { topic: time || OPEN.test(text) ? "运势" : "不懂", time };
+  if (before && (time || goesOn))
+    return { ...before, time: time ?? before.time, isSelf: isSelf || before.isSelf === true };
+  return { topic: time || OPEN.test(text) ? "运势" : "不懂", time, isSelf };
 }

@@ -156,7 +156,7 @@ export function wealth(talk: Talk): Found {
       ...about,
       steps,
       facts: [...facts, ...(about.facts ?? [])],
-      answer: about.answer + (isShort ? ` ${unsaid(told, ...texts)}` : ""),
+      answer: about.answer + (isShort ? ` ${unsaid(told, ...texts) || goodYears(talk, "财富")}` : ""),
     };
   }
   const [opening = "", ...rest] = texts;

@@ -1,0 +1,40 @@
+import { memo } from "react";
+import ReactMarkdown, { type Components, type Options } from "react-markdown";
+import remarkGfm from "remark-gfm";
+import styles from "./Markdown.module.css";
+
+const components: Components = {
+  a: ({ href, children }) =>
+    href ? (
+      <a href={href} target="_blank" rel="noreferrer">
+        {children}
+      </a>
+    ) : (
+      children
+    ),
+  table: ({ children }) => (
+    <div className={styles.wide}>
+      <table>{children}</table>
+    </div>
+  ),
+};
+
+/** Whoever writes an answer may not send its reader anywhere but to other sites. */
+const urlTransform = (url: string) => (url.startsWith("https://") ? url : "");
+
+const options: Options = {
+  remarkPlugins: [remarkGfm],
+  components,
+  urlTransform,
+  skipHtml: true,
+  disallowedElements: ["img"],
+};
+
+/** An answer with its headings, lists and tables. */
+export const Markdown = memo(function Markdown({ text }: { text: string }) {
+  return (
+    <div className={styles.text}>
+      <ReactMarkdown {...options}>{text}</ReactMarkdown>
+    </div>
+  );
+});

@@ -1,0 +1,79 @@
+import { observer } from "mobx-react-lite";
+import { type UIEvent, useEffect, useRef } from "react";
+import { t } from "#app/core/i18n/t.ts";
+import { RetryWidget } from "#app/widgets/RetryWidget.tsx";
+import { Spinner } from "#app/widgets/Spinner.tsx";
+import { Unseen } from "#app/widgets/Unseen.tsx";
+import type { ChatPageState } from "../ChatPageState.ts";
+import { AiMessage } from "./AiMessage.tsx";
+import type { Conversation } from "./Conversation.ts";
+import styles from "./MessageList.module.css";
+import { UserMessage } from "./UserMessage.tsx";
+
+/** So near the oldest message earlier ones are fetched. */
+const NEAR = 30;
+
+/** Loads on where the older end of a box is in sight. Such a box counts its way back from the newest message. */
+function loadOlder(box: HTMLElement, { history, isSending }: Conversation) {
+  const isNear = box.scrollHeight - box.clientHeight + box.scrollTop < NEAR;
+  if (isNear && !isSending && !history.hasFailed) void history.loadNext();
+}
+
+/**
+ * All messages, the newest at the bottom. The browser keeps the place: the box is laid out from its end, so that it opens
+ * there, follows an answer that grows, and stands still when somebody reads above or older messages come.
+ */
+export const MessageList = observer(function MessageList({ page }: { page: ChatPageState }) {
+  const box = useRef<HTMLDivElement>(null);
+  const { conversation } = page;
+  const { history, messages } = conversation;
+  const isShort = history.items.length;
+  // A page that does not fill the screen is followed by the next.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: begins anew with every page
+  useEffect(() => {
+    if (box.current && history.items.length) loadOlder(box.current, conversation);
+  }, [conversation, isShort]);
+
+  if (!messages.length && history.hasFailed) return <RetryWidget onRetry={page.reload} />;
+  if (!messages.length)
+    return (
+      <div className={styles.waiting}>
+        <Spinner />
+      </div>
+    );
+  const last = messages.at(-1);
+  return (
+    <div
+      ref={box}
+      className={styles.box}
+      onScroll={(event: UIEvent<HTMLDivElement>) => loadOlder(event.currentTarget, conversation)}
+    >
+      <div className={styles.messages}>
+        {history.hasFailed ? (
+          <button type="button" className={styles.older} onClick={() => history.loadNext()}>
+            {t("重新加载")}
+          </button>
+        ) : (
+          history.isLoading && (
+            <span className={styles.older}>
+              <Spinner size={20} />
+            </span>
+          )
+        )}
+        {messages.map((message) =>
+          message.role === "user" ? (
+            <UserMessage key={message.id} message={message} animal={page.animal} />
+          ) : (
+            <AiMessage key={message.id} message={message} isLast={message === last} page={page} />
+          ),
+        )}
+        {/* An answer is read aloud once, when it is complete. */}
+        <Unseen>
+          <span role="status">{last?.role === "ai" && last.state === "ready" ? plain(last.content) : ""}</span>
+        </Unseen>
+      </div>
+    </div>
+  );
+});
+
+const plain = (markdown: string) => markdown.replace(/[*#>`|]|-{3,}/g, " ");

@@ -1,0 +1,37 @@
+import { observer } from "mobx-react-lite";
+import { t } from "#app/core/i18n/t.ts";
+import { tWords } from "#app/core/i18n/tWords.ts";
+import { getGanZhiColor } from "#app/core/theme/elementColors.ts";
+import type { Archive } from "#contract/archive.ts";
+import { knownPart, pillarNames } from "#contract/birthOf.ts";
+import styles from "./PersonCard.module.css";
+
+/** Whom the talk is about. */
+export const PersonCard = observer(function PersonCard({ person }: { person: Archive }) {
+  const { name, gender, calendarType, birthTime, hourUnknown } = person;
+  const pillars = pillarNames(person).slice(0, hourUnknown ? 3 : 4);
+  return (
+    <section className={styles.card}>
+      <div className={styles.who}>
+        <h2>
+          {name || t("未命名")}
+          <span className={styles.gender}>{gender === 0 ? t("男") : t("女")}</span>
+        </h2>
+        <p>
+          {calendarType === 0 ? t("公历") : t("农历")}：{tWords(knownPart({ hourUnknown }, birthTime))}
+        </p>
+      </div>
+      <div className={styles.pillars} role="img" aria-label={pillars.join(" ")}>
+        {pillars.map((pillar, place) => (
+          <span className={styles.pillar} key={["year", "month", "day", "hour"][place]}>
+            {Array.from(pillar, (sign, row) => (
+              <b key={row === 0 ? "stem" : "branch"} style={{ color: getGanZhiColor(sign) }}>
+                {sign}
+              </b>
+            ))}
+          </span>
+        ))}
+      </div>
+    </section>
+  );
+});
