@@ -26,12 +26,10 @@ export const YearPlot = observer(function YearPlot({ years }: { years: readonly 
   const chosen = selected === undefined ? undefined : years[selected];
 
   useLayoutEffect(() => {
-    if (plot.current) centre(present, plot.current);
+    if (plot.current) plot.current.scrollLeft = middleOf(present) - plot.current.clientWidth / 2;
   }, [present]);
   useLayoutEffect(() => {
-    if (selected === undefined || !plot.current || !card.current) return;
-    if (!isInSight(selected, plot.current)) centre(selected, plot.current);
-    placeBeside(selected, card.current, plot.current);
+    if (selected !== undefined && plot.current && card.current) placeBeside(selected, card.current, plot.current);
   }, [selected]);
 
   const tap = ({ target, currentTarget, nativeEvent: { offsetX, offsetY } }: MouseEvent) => {
@@ -98,21 +96,24 @@ export const YearPlot = observer(function YearPlot({ years }: { years: readonly 
   );
 });
 
-function centre(place: number, plot: HTMLElement) {
-  plot.scrollLeft = middleOf(place) - plot.clientWidth / 2;
-}
-
-function isInSight(place: number, plot: HTMLElement) {
-  const x = middleOf(place) - plot.scrollLeft;
-  return x >= SLOT / 2 && x <= plot.clientWidth - SLOT / 2;
-}
-
-/** On the side that has more room, so that the candle stays in sight where the screen is wide enough. */
+/**
+ * Puts the card on the side of its candle that has more room. On a phone neither has enough: there the candles glide
+ * until the chosen one stands beside the card.
+ */
 function placeBeside(place: number, card: HTMLElement, plot: HTMLElement) {
-  card.style.maxWidth = `${plot.clientWidth}px`;
-  const x = middleOf(place) - plot.scrollLeft;
-  const free = plot.clientWidth - card.offsetWidth;
-  const left = x < plot.clientWidth / 2 ? Math.min(x + GAP, free) : Math.max(x - GAP - card.offsetWidth, 0);
-  card.style.left = `${plot.scrollLeft + left}px`;
+  const width = plot.clientWidth;
+  card.style.maxWidth = `${width - 3 * SLOT}px`;
+  const free = width - card.offsetWidth;
+  const middle = middleOf(place);
+  const inSight = middle - plot.scrollLeft;
+  const isBeside = (inSight >= 0 && inSight + GAP <= free) || (inSight <= width && inSight - GAP >= card.offsetWidth);
+  const toTheLeft = middle - free / 2;
+  const isNearEnd = toTheLeft > plot.scrollWidth - width;
+  const scrolled = isBeside ? plot.scrollLeft : isNearEnd ? middle + free / 2 - width : toTheLeft;
+  plot.scrollTo({ left: scrolled, behavior: platform.reducedMotion ? "auto" : "smooth" });
+
+  const x = middle - scrolled;
+  const left = x < width / 2 ? Math.min(x + GAP, free) : Math.max(x - GAP - card.offsetWidth, 0);
+  card.style.left = `${scrolled + left}px`;
   card.style.top = `${Math.max(0, (HEIGHT - card.offsetHeight) / 2)}px`;
 }
