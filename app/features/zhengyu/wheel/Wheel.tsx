@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { memo } from "react";
 import { type Point, polarOf } from "#app/widgets/drawing/geometry.ts";
 import { Painted } from "#app/widgets/drawing/Painted.tsx";
 import { Zoomed } from "#app/widgets/drawing/Zoomed.tsx";
@@ -49,10 +50,15 @@ const Panel = observer(function Panel({ tab, shown }: Pick<WheelProps, "tab" | "
 });
 
 export const DistanceLines = observer(function DistanceLines({ tab }: Pick<WheelProps, "tab">) {
-  if (!tab.hasDistanceLines || tab.pointedAngle === undefined) return null;
+  const { pointedAngle = 0 } = tab;
+  if (!tab.hasDistanceLines) return null;
   return (
-    <div className={styles.layer} style={{ rotate: `${tab.pointedAngle}deg` }}>
-      <Painted paint={paintMarks} input={DISTANCE_LINES[tab.settings.pz.zhuti]} />
+    <div className={styles.lines} style={{ rotate: `${pointedAngle}deg` }} hidden={tab.pointedAngle === undefined}>
+      <Lines style={tab.settings.pz.zhuti} />
     </div>
   );
 });
+
+const Lines = memo(({ style }: { style: keyof typeof DISTANCE_LINES }) => (
+  <Painted paint={paintMarks} input={DISTANCE_LINES[style]} />
+));
