@@ -1,6 +1,7 @@
 import { album } from "./album.ts";
 import type { Brightness } from "./brightness.ts";
 import { carrierLogin } from "./carrierLogin.ts";
+import type { Clipboard } from "./clipboard.ts";
 import type { Cancel } from "./clock.ts";
 import { device } from "./device.ts";
 import { downloader } from "./downloader.ts";
@@ -27,7 +28,8 @@ export interface FakePlatform extends Platform {
   readonly http: FakeHttp;
   readonly lifecycle: Lifecycle & { become(state: AppState): void; readonly ended: boolean };
   readonly brightness: Brightness & { become(isDark: boolean): void };
-  readonly links: Links & { open(link: string): void };
+  readonly links: Links & { readonly opened: readonly string[] };
+  readonly clipboard: Clipboard & { readonly text: string };
   readonly messenger: Messenger & { respond(response: MessengerResponse): void };
   readonly screenshots: Screenshots & { take(): void };
   readonly motion: Motion & { move(acceleration: number): void };
@@ -59,6 +61,7 @@ export function fakePlatform({
     insets: { now: () => ({ top: 0, right: 0, bottom: 0, left: 0, keyboard: 0 }), onChange: () => () => {} },
     textWidth: (text, font) => text.length * Number.parseFloat(/[\d.]+px/.exec(font)?.[0] ?? "16"),
     links: fakeLinks(),
+    clipboard: fakeClipboard(),
     nativeHost,
     messenger: fakeMessenger(),
     carrierLogin,
@@ -157,8 +160,26 @@ const fakeLocation = (): Location => ({
 });
 
 function fakeLinks(): FakePlatform["links"] {
-  const { add, tell } = listeners<string>();
-  return { first: async () => undefined, onLink: add, open: tell };
+  const opened: string[] = [];
+  return {
+    opened,
+    first: async () => undefined,
+    onLink: () => () => {},
+    open: async (url) => opened.push(url) > 0,
+  };
+}
+
+function fakeClipboard(): FakePlatform["clipboard"] {
+  let copied = "";
+  return {
+    get text() {
+      return copied;
+    },
+    async write(text) {
+      copied = text;
+      return true;
+    },
+  };
 }
 
 function fakeMessenger(): FakePlatform["messenger"] {

@@ -1,6 +1,7 @@
 import { type Album, album } from "./album.ts";
 import { type Brightness, brightness } from "./brightness.ts";
 import { type CarrierLogin, carrierLogin } from "./carrierLogin.ts";
+import { type Clipboard, clipboard } from "./clipboard.ts";
 import { type Clock, clock } from "./clock.ts";
 import { type Device, device } from "./device.ts";
 import { type Downloader, downloader } from "./downloader.ts";
@@ -36,6 +37,7 @@ export interface Platform {
   readonly insets: InsetsFacility;
   readonly textWidth: (text: string, font: string) => number;
   readonly links: Links;
+  readonly clipboard: Clipboard;
   readonly nativeHost: NativeHost;
   readonly messenger: Messenger;
   readonly carrierLogin: CarrierLogin;
@@ -69,6 +71,7 @@ export let platform: Platform = {
   insets,
   textWidth,
   links,
+  clipboard,
   nativeHost,
   messenger,
   carrierLogin,
