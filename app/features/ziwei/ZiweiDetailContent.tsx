@@ -17,7 +17,7 @@ import { ZiweiSkeleton } from "./ZiweiSkeleton.tsx";
 import type { ZiweiTabState } from "./ZiweiTabState.ts";
 
 /** Below a board that fills the page the first times can still be seen. */
-const TIMES_IN_SIGHT = 36;
+const TIMES_IN_SIGHT = 44;
 
 /** The Ziwei chart of a record with the times of its life. */
 export const ZiweiDetailContent = observer(function ZiweiDetailContent({ tab }: { tab: ZiweiTabState }) {
