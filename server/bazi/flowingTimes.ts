@@ -28,11 +28,14 @@ export function flowingTimes(person: Person, asked: FlowRequest, rules: HourRule
   const luck = luckOf(chart, gender);
   const [period] = selected(luck.periods, asked.daYunIndex);
   const [{ year, luck: running }] = selected(luckYears(chart, luck, period), asked.yearIndex);
-  const pillar = period.isSmall && known.length < 4 ? undefined : running;
+  const isExact = known.length === 4;
+  const pillar = period.isSmall && !isExact ? undefined : running;
   const { months, days, hours, minutes } = levelsOf(year, asked, rules, now);
 
-  const begins = period.isSmall ? undefined : monthOfHandover(luck, period.startYear, year);
-  const ends = monthOfHandover(luck, period.endYear + 1, year);
+  // Some hours of the birth are months of waiting.
+  const handover = (startYear: number) => (isExact ? monthOfHandover(luck, startYear, year) : undefined);
+  const begins = period.isSmall ? undefined : handover(period.startYear);
+  const ends = handover(period.endYear + 1);
   const shorter = (items: readonly Item[], labelOf: (start: number) => string) =>
     items.map((item): LiuDhmItem => {
       const { tianGan, diZhi, xingYun } = pillarColumn(item.pillar, chart.pillars[2].getHeavenStem());

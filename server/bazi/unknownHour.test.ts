@@ -43,8 +43,8 @@ test("luck begins at about an age, and before it there are years without small l
   const marks = [...decades, ...years].flatMap(({ heChongList = [] }) => heChongList.map(({ name }) => name));
   expect(marks).toContain("年日");
   expect(marks.join("")).not.toContain("时");
-  const times = MdhmResponse.parse((await member(`/member/archive/getMdhm/${taizong}?daYunIndex=0&yearIndex=0`)).data);
-  expect(times.liuYueList).toHaveLength(12);
+  const times = MdhmResponse.parse((await member(`/member/archive/getMdhm/${taizong}?daYunIndex=1&yearIndex=0`)).data);
+  expect(times.liuYueList.map(({ yunQi }) => yunQi)).toEqual(Array(12).fill(undefined));
 });
 
 test("lines between columns leave out one that nobody knows", async () => {
