@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { showLearnTipDialog } from "#app/charts/learnTips/showLearnTipDialog.tsx";
 import { t } from "#app/core/i18n/t.ts";
+import { Tappable } from "#app/widgets/Tappable.tsx";
 import { BAD_PATTERNS, GOOD_PATTERNS } from "#engines/zhengyu/index.ts";
 import type { ZhengyuTabState } from "../ZhengyuTabState.ts";
 import styles from "./PatternsTab.module.css";
@@ -32,9 +33,9 @@ const Patterns = observer(function Patterns({ title, names, conditions }: Patter
       <h3>{title}</h3>
       <div className={styles.names}>
         {names.map((name) => (
-          <button key={name} type="button" onClick={() => explain(name)}>
+          <Tappable key={name} className={styles.name} onTap={() => void explain(name)}>
             {t(name)}
-          </button>
+          </Tappable>
         ))}
       </div>
     </section>

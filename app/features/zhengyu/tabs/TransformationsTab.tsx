@@ -1,12 +1,15 @@
 import { observer } from "mobx-react-lite";
+import { useContext } from "react";
 import { t } from "#app/core/i18n/t.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
+import { InPicture } from "#app/widgets/Tappable.tsx";
 import { STARS, type ZhengyuChart, type ZhengyuFlow } from "#engines/zhengyu/index.ts";
 import type { ZhengyuTabState } from "../ZhengyuTabState.ts";
 import styles from "./TransformationsTab.module.css";
 
 /** 化曜: what each star stands for, or birth and later moment side by side. */
 export const TransformationsTab = observer(function TransformationsTab({ tab }: { tab: ZhengyuTabState }) {
+  const isInPicture = useContext(InPicture);
   const { chart, flow, showsTable } = tab;
   if (!chart || !flow) return null;
   const switchLayout = () => {
@@ -16,10 +19,12 @@ export const TransformationsTab = observer(function TransformationsTab({ tab }: 
     <div className={styles.tab}>
       <header className={styles.header}>
         <h3>{t("天星化曜")}</h3>
-        <button type="button" onClick={switchLayout}>
-          <AppImage src="assets/icons/aiqiehuan_icon.png" width={14} height={14} />
-          {t("切换排版")}
-        </button>
+        {!isInPicture && (
+          <button type="button" onClick={switchLayout}>
+            <AppImage src="assets/icons/aiqiehuan_icon.png" width={14} height={14} />
+            {t("切换排版")}
+          </button>
+        )}
       </header>
       {showsTable ? <BothMoments table={flow.table} /> : <LabelsOfStars stars={chart.stars} />}
     </div>

@@ -1,0 +1,33 @@
+import { expect, test } from "vitest";
+import { page } from "vitest/browser";
+import { ShownRecord } from "#app/charts/detail/ShownRecord.ts";
+import { settingsInTest } from "#app/core/settings/settingsInTest.ts";
+import { fakeHttp } from "#app/platform/fakeHttp.ts";
+import { type FakePlatform, fakePlatform } from "#app/platform/fakePlatform.ts";
+import { platform, setPlatform } from "#app/platform/platform.ts";
+import { openInTest } from "#app/widgets/openInTest.tsx";
+import { SettingConfig } from "#contract/settings/SettingConfig.ts";
+import { ZhengyuTabState } from "../ZhengyuTabState.ts";
+import { ZhengyuPage } from "./ZhengyuPage.tsx";
+
+const birth = { name: "李白", gender: 0, year: 2001, month: 5, day: 20, hour: 10, minute: 30, piZhu: "" };
+
+test("a palace is explained as long as somebody wants that", async () => {
+  const http = fakeHttp({ "/member/archive/zhengyu/7": birth, "/explain/get": "<p>命宫是全盘的中心</p>" });
+  setPlatform(fakePlatform({ http, clock: platform.clock as FakePlatform["clock"] }));
+  const { xianshi } = SettingConfig.initial;
+  const settings = settingsInTest({ xianshi: { ...xianshi, 十二宫解读: 0 } });
+  const tab = new ZhengyuTabState(new ShownRecord("7"));
+  await tab.load("record");
+  const navigator = await openInTest(<ZhengyuPage tab={tab} />);
+
+  const palace = page.getByRole("button", { name: /^命宫/ });
+  const tap = () => (palace.element() as HTMLElement).click();
+  await expect.poll(() => palace.elements().length).toBe(1);
+  tap();
+  expect(navigator.stack).toHaveLength(1);
+  settings.choose({ xianshi });
+  await expect.poll(() => tab.settings.xianshi.十二宫解读).toBe(1);
+  tap();
+  await expect.element(page.getByRole("dialog").getByText("命宫是全盘的中心").first()).toBeVisible();
+});
