@@ -46,8 +46,18 @@ export const EnergyPage = observer(function EnergyPage(props: EnergyPageProps) {
 });
 
 function contentOf(page: EnergyPageState): ReactNode {
-  if (!page.hasLogin) return <Cards>{<LoginInvitation />}</Cards>;
-  if (page.state === "nobody") return <Cards>{<NoRecord onAdd={() => addRecord(page)} />}</Cards>;
+  if (!page.hasLogin)
+    return (
+      <Cards>
+        <LoginInvitation />
+      </Cards>
+    );
+  if (page.state === "nobody")
+    return (
+      <Cards>
+        <NoRecord onAdd={() => addRecord(page)} />
+      </Cards>
+    );
   // Each tab scrolls by itself.
   if (page.tab === "today") return <Cards key="today">{todayOf(page)}</Cards>;
   return <Cards key={page.tab}>{periodOf(page) ?? <Waiting page={page} />}</Cards>;

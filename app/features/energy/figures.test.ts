@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { plotScores, pointsOf } from "./periods/trendPoints.ts";
-import { weatherText } from "./temperature.ts";
+import { weatherText } from "./weatherText.ts";
 
 test.each([
   [{ textDay: "小雨", tempMax: 31, tempMin: 20 }, "26° 小雨"],

@@ -7,7 +7,7 @@ import { AppRadio } from "#app/widgets/choices/AppRadio.tsx";
 import { InPicture } from "#app/widgets/Tappable.tsx";
 import type { WeatherDailyModel } from "#contract/energy.ts";
 import { type ColorSystem, outfitsFor, SCENES } from "#engines/days/index.ts";
-import { temperatureOf } from "../temperature.ts";
+import { temperatureOf } from "../weatherText.ts";
 import styles from "./Outfits.module.css";
 
 interface OutfitsProps {

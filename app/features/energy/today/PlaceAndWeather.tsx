@@ -5,7 +5,7 @@ import { FitText } from "#app/widgets/FitText.tsx";
 import { InPicture, Tappable } from "#app/widgets/Tappable.tsx";
 import { SixtyCycleDay, SolarDay } from "#engines/kairal/index.ts";
 import type { EnergyPageState } from "../EnergyPageState.ts";
-import { weatherText } from "../temperature.ts";
+import { weatherText } from "../weatherText.ts";
 import styles from "./PlaceAndWeather.module.css";
 import { WeatherIcon } from "./WeatherIcon.tsx";
 
@@ -32,7 +32,7 @@ export const PlaceAndWeather = observer(function PlaceAndWeather({ page }: { pag
       </div>
       <div className={styles.sky}>
         <span className={styles.weather}>
-          {weather.told ? t(weatherText(weather.told)) : t("未知")}
+          {weather.told ? weatherText(weather.told) : t("未知")}
           {weather.told && <WeatherIcon weather={weather.told.textDay} />}
         </span>
         <span className={styles.place}>

@@ -1,3 +1,4 @@
+import { t } from "#app/core/i18n/t.ts";
 import type { WeatherDailyModel } from "#contract/energy.ts";
 
 /** The mean of what is known, in degrees Celsius. */
@@ -10,5 +11,5 @@ export function temperatureOf({ tempMax, tempMin }: WeatherDailyModel): number |
 export function weatherText(weather: WeatherDailyModel): string {
   const temperature = temperatureOf(weather);
   const rounded = temperature === undefined ? "" : `${Math.sign(temperature) * Math.round(Math.abs(temperature))}°`;
-  return [rounded, weather.textDay].filter(Boolean).join(" ");
+  return [rounded, t(weather.textDay)].filter(Boolean).join(" ");
 }
