@@ -15,7 +15,7 @@ import { fromDayNumber } from "#engines/civilCalendar/index.ts";
 import { solarMonthAround } from "#engines/days/index.ts";
 import { SixtyCycle, SixtyCycleDay, SolarDay } from "#engines/kairal/index.ts";
 import type { Person } from "./Person.ts";
-import type { AskedTime } from "./timeIn.ts";
+import { type AskedTime, dayAt } from "./timeIn.ts";
 
 /** The calendar year in Beijing. */
 export const yearAt = (now: number): number => timeOfMinute(minuteAt(now)).year;
@@ -126,7 +126,8 @@ export function momentOf(person: Person, time: Single, subject: Subject, now: nu
   const around = SixtyCycleDay.fromSolarDay(SolarDay.fromDayNumber(time.day)).getMonth();
   const scoreOn = (day: number) => scoreOf(person, SixtyCycle.ofDay(day), around, subject);
   const all = solarMonthAround(time.day).map(scoreOn);
-  const name = `${ofYear === thisYear ? "" : `${ofYear}年`}${month}月${date}日`;
+  const near = ["今天", "明天", "后天"][time.day - dayAt(now)];
+  const name = near ?? `${ofYear === thisYear ? "" : `${ofYear}年`}${month}月${date}日`;
   return { unit: "day", name, pillar: SixtyCycle.ofDay(time.day), ...scored(scoreOn(time.day), all), year };
 }
 

@@ -2,17 +2,24 @@ import { runningYear } from "#engines/bazi/index.ts";
 import suggestions from "./data/suggestions.json" with { type: "json" };
 import { yearAt } from "./moments.ts";
 import type { Person } from "./Person.ts";
-import { bold, type Found, type Talk, type Told, wordingOf } from "./Talk.ts";
+import { bold, type Found, isNewIn, type Talk, type Told, wordingOf } from "./Talk.ts";
 import { dayAt } from "./timeIn.ts";
 import { birth } from "./topics/birth.ts";
+import { career } from "./topics/career.ts";
 import { classics } from "./topics/classics.ts";
-import { chooseDay, directions, hours } from "./topics/days.ts";
+import { chooseDay } from "./topics/days.ts";
 import { wholeLife } from "./topics/decades.ts";
+import { directions } from "./topics/directions.ts";
+import { elements } from "./topics/elements.ts";
+import { hours } from "./topics/hours.ts";
 import { inTime } from "./topics/inTime.ts";
-import { career, love, study, wealth } from "./topics/life.ts";
-import { character, elements, pattern, strength } from "./topics/nature.ts";
-import { spirits, tenGods } from "./topics/signs.ts";
+import { love } from "./topics/love.ts";
+import { character, pattern, strength } from "./topics/nature.ts";
+import { spirits } from "./topics/shensha.ts";
+import { study } from "./topics/study.ts";
 import { taiSui } from "./topics/taiSui.ts";
+import { tenGods } from "./topics/tenGods.ts";
+import { wealth } from "./topics/wealth.ts";
 import { ziwei } from "./topics/ziwei.ts";
 import { matters, type Topic, type Understood } from "./understand.ts";
 
@@ -88,10 +95,21 @@ export function tell(
   const { answer, steps = [], facts = [], questions = [] } = answerTo(talk);
   return {
     steps,
-    answer: addressed(answer, talk).replaceAll(/ {2,}/g, " ").trim(),
+    answer: addressed(withoutRepetition(answer, talk.told), talk),
     facts: [...factsOf(person), ...facts],
     questions: nextQuestions(talk, questions),
   };
+}
+
+/** An answer is not made shorter than this to keep it from repeating itself. */
+const SHORTEST = 40;
+
+/** Leaves out what has been said before in the talk, but for the first sentence, which answers the question. */
+function withoutRepetition(answer: string, told: string): string {
+  const [, lead = "", rest = ""] = /^(\*\*.+?\*\* *)(.*)$/.exec(answer) ?? [];
+  const sentences = rest.match(/[^。]+。?/g) ?? [];
+  const short = lead + sentences.filter((sentence) => isNewIn(told, sentence.trim())).join("");
+  return (short.length < SHORTEST ? answer : short).replaceAll(/ {2,}/g, " ").trim();
 }
 
 /** 您 is the member; anybody else is spoken of. */

@@ -3,23 +3,24 @@ import { dayOf } from "#engines/localTime/index.ts";
 import { birthFacts } from "../../bazi/birthFacts.ts";
 import { paragraphsOf } from "../../explain/paragraphsOf.ts";
 import { yearAt } from "../moments.ts";
-import { bold, type Found, type Talk, unsaid } from "../Talk.ts";
+import { bold, type Found, type Talk } from "../Talk.ts";
 
 const WEEKDAYS = "日一二三四五六";
 
 /** What the calendars say of a birth. */
-export function birth({ person, question, now, told }: Talk): Found {
+export function birth({ person, question, now }: Talk): Found {
   const { record, chart, config, known } = person;
   const facts = birthFacts(record, chart, config, "hans");
   const [year, , day] = chart.pillars;
   const stem = day.getHeavenStem();
   const pillars = known.join(" ");
   const { clock } = chart;
+  const solar = `${clock.year}年${clock.month}月${clock.day}日`;
   const age = yearAt(now) - clock.year;
   const isUnknown = record.hourUnknown === 1;
   const found = (lead: string, rest: string): Found => ({
     answer: `${bold(lead)} ${rest}`,
-    steps: [`公历${facts.yangli}。`, `四柱${pillars}。`],
+    steps: [`公历${solar}。`, `四柱${pillars}。`],
     facts: [`四柱：${pillars}`, `生肖${facts.shengxiao}，${facts.xingZuo}，纳音${year.getSound()}`],
   });
   const [image = ""] = paragraphsOf("hans", "mingZhuWuXing", stem.getName()) ?? [];
@@ -67,7 +68,7 @@ export function birth({ person, question, now, told }: Talk): Found {
   if (/农历|阴历/.test(question))
     return found(
       `您的农历生日是${facts.yinli.replace(/^.*年/, "").replace(/ .*$/, "")}。`,
-      `完整地说，是${facts.yinli}；公历${facts.yangli}。`,
+      `完整地说，是${facts.yinli}；公历是${solar}。`,
     );
   if (/阳历|公历|哪天生/.test(question))
     return found(`您的公历生日是${clock.month}月${clock.day}日。`, `出生在${clock.year}年，农历是${facts.yinli}。`);
@@ -104,6 +105,6 @@ export function birth({ person, question, now, told }: Talk): Found {
   }
   return found(
     `您的八字是${pillars}。`,
-    `您属${facts.shengxiao}，日主是${stem}${stem.getElement()}。${unsaid(told, image)}${isUnknown ? "时辰不详，时柱空着。" : ""}`,
+    `您属${facts.shengxiao}，日主是${stem}${stem.getElement()}。${image}${isUnknown ? "时辰不详，时柱空着。" : ""}`,
   );
 }

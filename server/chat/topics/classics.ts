@@ -1,4 +1,5 @@
 import { passagesOn } from "../../classics.ts";
+import { paragraphsOf } from "../../explain/paragraphsOf.ts";
 import { bold, type Found, type Talk } from "../Talk.ts";
 
 /** Old books speak of death and ruin as of the weather. Nobody asks a phone for that. */
@@ -42,6 +43,8 @@ export function classics({ person, question, told }: Talk): Found {
   const first = fresh.filter(({ book }, place) => fresh.findIndex((each) => each.book === book) === place);
   const chosen = [...first, ...fresh.filter((each) => !first.includes(each))].slice(0, PASSAGES);
   const named = /《?(三命通会|渊海子平|滴天髓|穷通宝鉴|子平真诠|千里命稿|星平会海)/.exec(question)?.[1];
+  const [image = ""] =
+    paragraphsOf("hans", "mingZhuWuXing", day.getHeavenStem().getName())?.[0]?.match(/[^。]+。/) ?? [];
   if (chosen.length === 0)
     return {
       answer: `${bold("手边的古书里，没有更多可以说给您听的了。")} 命盘的“古籍”一栏里有全文，古人话说得重，看个意思就好。`,
@@ -51,7 +54,7 @@ export function classics({ person, question, told }: Talk): Found {
     answer: [
       bold(missing || `古人写过${day}日、${month.getEarthBranch()}月生的人。`),
       ...chosen.map(({ book, title, text }) => `\n\n> ${text}\n>\n> ——《${book}》${title}`),
-      "\n\n古人说话不留余地，读个味道就好。",
+      `\n\n用今天的话说，${image}古人说话不留余地，读个味道就好。`,
     ].join(""),
     steps: [`按日柱${day}、月支${month.getEarthBranch()}和${person.judgements.geJu}查古籍。`],
     facts: chosen.map(({ book, text }) => `《${book}》：${text}`),

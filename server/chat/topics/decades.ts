@@ -2,7 +2,7 @@ import { ageIn, type LuckPeriod, runningYear } from "#engines/bazi/index.ts";
 import { type Place, placeOf, type Subject, scoreOf, yearsOf } from "../moments.ts";
 import type { Person } from "../Person.ts";
 import { pillarStep, reasonOf, selfStep } from "../reasons.ts";
-import { bold, type Found, isNewIn, listed, type Talk, unsaid } from "../Talk.ts";
+import { bold, type Found, isNewIn, listed, type Talk } from "../Talk.ts";
 import { sentenceAt } from "./matter.ts";
 import { beyondLife, CALLED } from "./wordings.ts";
 
@@ -54,7 +54,7 @@ export function inDecade(talk: Talk, steps: 0 | 1, subject: Subject): Found {
   return {
     answer: [
       lead ? `${bold(lead)} ${stands}` : `${bold(stands)} `,
-      unsaid(told, reasonOf({ pillar: period.pillar, unit: "decade", place }, subject, person)),
+      reasonOf({ pillar: period.pillar, unit: "decade", place }, subject, person),
       `十年里${listed(top.map(({ year }) => `${year}年`))}最顺，${years.at(-1)?.year}年最费力。`,
       steps === 1 || asksChange || !isNewIn(told, change) ? "" : change,
     ].join(""),
@@ -82,7 +82,7 @@ const beforeLuck = (person: Person, next: LuckPeriod | undefined): Found => ({
 });
 
 /** A whole life, ten years at a time. */
-export function wholeLife({ person, told }: Talk): Found {
+export function wholeLife({ person }: Talk): Found {
   const decades = placed(person, "运势").slice(0, 8);
   const by = decades.toSorted((one, other) => other.score - one.score);
   const [best, worst] = [by[0], by.at(-1)];
@@ -95,7 +95,7 @@ export function wholeLife({ person, told }: Talk): Found {
   return {
     answer: [
       bold(`一生里${named(best)}最顺，${named(worst)}最费力。`),
-      ` ${unsaid(told, "命没有绝对的好坏，只有哪一段使得上劲。")}`,
+      ` ${"命没有绝对的好坏，只有哪一段使得上劲。"}`,
       `\n\n| 年份 | 大运 | 年纪 | 走势 |\n| --- | --- | --- | --- |\n${rows.join("\n")}`,
     ].join(""),
     steps: [selfStep(person), "每步大运按天干地支的喜忌计分，再互相比较。"],

@@ -21,14 +21,17 @@ export const sentenceAlways = (talk: Talk): string => wordingOf(named(talk)?.any
 export const standing = ({ unit, place, name }: Moment, subject: Subject, told: string): string =>
   filled(wordingOf(phrases[unit][place], told), { "@时": name, "@事": CALLED[subject] });
 
-/** What to do about a matter when no time is named: what always holds, and then what the present year means for it. */
-export function aboutMatter(talk: Talk, subject: Subject): Found | undefined {
+/**
+ * What to do about a matter when no time is named: what always holds, and then what the present year means for it, or
+ * where that says nothing, what else there is to say.
+ */
+export function aboutMatter(talk: Talk, subject: Subject, otherwise: string): Found | undefined {
   const always = sentenceAlways(talk);
   if (!always) return undefined;
   const { person, told, now } = talk;
   const present = momentOf(person, { unit: "year", year: yearAt(now) }, subject, now);
   const { good, hard } = named(talk) ?? {};
-  if (!present || !(good || hard)) return { answer: bold(always) };
+  if (!present || !(good || hard)) return { answer: `${bold(always)} ${otherwise}` };
   const fitting = sentenceAt(talk, present.place);
   const year = `${standing(present, subject, told)}${luckNote(present.year, told)}`;
   return {

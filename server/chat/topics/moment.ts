@@ -50,7 +50,7 @@ export function atMoment(talk: Talk, time: Single, subject: Subject): Found {
       unit === "day" && subject === "运势"
         ? `一句提醒：${happening(pillar, godsOf(pillar, person.self)[0]).replaceAll("你", "您")}最顺手的时段是${bestHour(pillar, person.self)}。`
         : unsaid(told, reasonOf(moment, subject, person), isYear ? bestMonth(person, year.year, subject) : ""),
-      isYear && subject === "运势" ? unsaid(told, monthsInShort(person, year.year)) : "",
+      isYear && subject === "运势" ? monthsInShort(person, year.year) : "",
       talk.matter || subject === "运势" ? "" : adviceFor(moment, subject, told),
       laterThan(talk, moment, subject),
     ].join(""),
@@ -147,7 +147,7 @@ function monthsIn({ person, told }: Talk, year: ScoredYear, subject: Subject): F
       bold(`${year.year}年的${CALLED[subject]}，${best}最顺，${worst}要慢一点。`),
       ` ${reasonOf({ pillar: top.pillar, unit: "month", place: "good" }, subject, person)}`,
       wordingOf(phrases.advice[subject].good, told),
-      unsaid(told, "月份从每月六七日的节气算起。"),
+      "月份从每月六七日的节气算起。",
     ].join(""),
     steps: [
       `问的是${year.year}年（${year.pillar}）的十二个月。`,

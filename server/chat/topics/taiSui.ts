@@ -9,7 +9,7 @@ import {
 } from "#engines/bazi/index.ts";
 import { EarthBranch } from "#engines/kairal/index.ts";
 import { yearAt } from "../moments.ts";
-import { bold, type Found, listed, type Talk, unsaid, wordingOf } from "../Talk.ts";
+import { bold, type Found, listed, type Talk, wordingOf } from "../Talk.ts";
 
 /** What the branch of a year does to that of a birth year, the strongest first. */
 function encounters(year: string, own: string): string[] {
@@ -70,7 +70,7 @@ export function taiSui({ person, question, time, told, now }: Talk): Found {
   }
   if (!time && /化解|怎么办|红绳|拜太岁/.test(question)) {
     return {
-      answer: `${bold("不用专门化解，把日子过稳就是化解。")} 犯太岁只是说那一年的地支和出生年的地支合不来，${unsaid(told, ADVICE[0] ?? "")}${ahead[0] ? `${who}下一次是${inWords(ahead[0])}。` : ""}`,
+      answer: `${bold("不用专门化解，把日子过稳就是化解。")} 犯太岁只是说那一年的地支和出生年的地支合不来，${ADVICE[0] ?? ""}${ahead[0] ? `${who}下一次是${inWords(ahead[0])}。` : ""}`,
       steps,
       facts,
     };

@@ -1,6 +1,6 @@
 import type { LuckPeriod } from "#engines/bazi/index.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
-import { isUpper, type Moment, monthsOf, type ScoredYear, type Subject, yearsOf } from "../moments.ts";
+import { isUpper, type Moment, monthsOf, type ScoredYear, type Subject, yearAt, yearsOf } from "../moments.ts";
 import type { Person } from "../Person.ts";
 import { pillarStep } from "../reasons.ts";
 import { filled, listed, type Talk, wordingOf } from "../Talk.ts";
@@ -60,6 +60,19 @@ export function laterThan({ person, told }: Talk, { place, year, unit }: Moment,
   const lately = told.slice(-LATELY);
   if (better.every((each) => lately.includes(String(each)))) return "";
   return filled(wordingOf(phrases.later, told), { "@时": listed(better.map((each) => `${each}年`)) });
+}
+
+/** The best years of the coming twelve, unless they have just been named. */
+export function goodYears({ person, told, now }: Talk, subject: Subject): string {
+  const thisYear = yearAt(now);
+  const best = yearsOf(person, subject)
+    .filter(({ year }) => year >= thisYear && year < thisYear + 12)
+    .sort((one, other) => other.score - one.score || one.year - other.year)
+    .slice(0, 2)
+    .map(({ year }) => year)
+    .sort();
+  const years = listed(best.map((year) => `${year}年`));
+  return years && !told.slice(-LATELY).includes(years) ? `近些年数${years}最顺。` : "";
 }
 
 /** What a model should know of a year. */

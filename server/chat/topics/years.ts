@@ -1,7 +1,7 @@
 import phrases from "../data/phrases.json" with { type: "json" };
 import { type Place, type ScoredYear, type Subject, yearAt, yearsOf } from "../moments.ts";
 import { hasBlossom, reasonOf, selfStep } from "../reasons.ts";
-import { bold, type Found, listed, type Talk, unsaid, wordingOf } from "../Talk.ts";
+import { bold, type Found, listed, type Talk, wordingOf } from "../Talk.ts";
 import type { AskedTime } from "../timeIn.ts";
 import { sentenceAlways } from "./matter.ts";
 import { beyondLife, CALLED, ruleOf, signed } from "./wordings.ts";
@@ -36,16 +36,13 @@ export function amongYears(talk: Talk, time: Stretch, subject: Subject): Found {
 
   const when = isWholeLife
     ? "这一生里"
-    : time.from === thisYear && years.length >= 10
+    : time.from === thisYear && years.length === 12
       ? "往后十二年"
       : `${time.from}到${time.to}年`;
   const called = CALLED[subject];
   const [first] = inOrder(isHard ? worst : best) as [ScoredYear];
-  const reason = reasonOf(
-    { pillar: first.pillar, unit: "year", place: (isHard ? "worst" : "best") as Place },
-    subject,
-    person,
-  );
+  const place: Place = isFarOff ? "middle" : isHard ? "worst" : "best";
+  const reason = reasonOf({ pillar: first.pillar, unit: "year", place }, subject, person);
   const blossoms = /桃花|正缘|脱单|出现|遇到/.test(question)
     ? years.filter(({ year, pillar }) => year >= thisYear && hasBlossom(pillar, person)).slice(0, 2)
     : [];
@@ -57,13 +54,15 @@ export function amongYears(talk: Talk, time: Stretch, subject: Subject): Found {
           : `${when}，${called}${isHard ? "最费力" : "最顺"}的是${namesOf(isHard ? worst : best)}。`,
       ),
       isFarOff ? ` 这几年里${namesOf(best)}稍好：` : " ",
-      unsaid(told, isFarOff ? reason : `${first.year}年是${reason}`),
+      isFarOff ? reason : `${first.year}年是${reason}`,
       blossoms.length > 0 ? `带桃花的是${namesOf(blossoms)}。` : "",
       isPast
         ? `都过来了，往后看，${namesOf(later)}更顺。`
         : isWholeLife || isFarOff
           ? ""
-          : unsaid(told, isHard ? `${namesOf(best)}会轻松许多。` : `${namesOf(worst)}要多留余地。`),
+          : isHard
+            ? `${namesOf(best)}会轻松许多。`
+            : `${namesOf(worst)}要多留余地。`,
       isPast ? "" : sentenceAlways(talk) || wordingOf(phrases.advice[subject][isHard ? "hard" : "middle"], told),
     ].join(""),
     steps: [

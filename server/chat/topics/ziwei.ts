@@ -7,24 +7,30 @@ import {
   MUTAGENS,
   PALACE_NAMES,
   type PalaceName,
+  type StarName,
   type ZiweiChartVM,
 } from "#engines/zuvra/index.ts";
 import { paragraphsOf } from "../../explain/paragraphsOf.ts";
 import { ziweiOf, ziweiYear } from "../../ziwei/ziweiOf.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import { yearAt } from "../moments.ts";
-import { bold, type Found, listed, type Talk, unsaid } from "../Talk.ts";
+import { bold, type Found, listed, type Talk } from "../Talk.ts";
 
 const TRAITS: Readonly<Record<string, readonly string[]>> = phrases.stars;
 
 const titleOf = (name: string) => (name.endsWith("宫") ? name : `${name}宫`);
 
-/** 天府（庙）、太阳化禄 */
 const starsIn = (palace: FunctionalPalace) =>
   palace.majorStars.map(({ name, mutagen }) => `${name}${mutagen ? `化${mutagen}` : ""}`);
 
-const inDetail = ({ majorStars, minorStars, heavenlyStem, earthlyBranch, name }: FunctionalPalace) =>
-  `${titleOf(name)}在${heavenlyStem}${earthlyBranch}：${[...majorStars, ...minorStars].map((star) => `${star.name}${star.brightness ? `（${star.brightness}）` : ""}${star.mutagen ? `化${star.mutagen}` : ""}`).join("、") || "没有主星"}。`;
+function inDetail(palace: FunctionalPalace): string {
+  const stars = allStars(palace).map(
+    ({ name, brightness, mutagen }) =>
+      `${name}${brightness ? `（${brightness}）` : ""}${mutagen ? `化${mutagen}` : ""}`,
+  );
+  const { heavenlyStem, earthlyBranch, name } = palace;
+  return `${titleOf(name)}在${heavenlyStem}${earthlyBranch}：${stars.join("、") || "没有主星"}。`;
+}
 
 const acrossFrom = (chart: ZiweiChartVM, { index }: FunctionalPalace) =>
   chart.palaces[modulo(index + 6, 12)] as FunctionalPalace;
@@ -47,8 +53,12 @@ const unknownHour: Found = {
   questions: ["我的八字是什么？"],
 };
 
+/** What a palace is there for. */
+const about = (name: PalaceName): string =>
+  /^[^。]+。/.exec(paragraphsOf("hans", "ziweigongming", titleOf(name))?.[0] ?? "")?.[0] ?? "";
+
 /** One of the twelve palaces. */
-export function palaceIn({ person, told }: Talk, name: PalaceName): Found {
+export function palaceIn({ person }: Talk, name: PalaceName): Found {
   if (person.record.hourUnknown) return unknownHour;
   const chart = ziweiOf(person.record, person.config);
   const palace = getPalace(chart, name);
@@ -58,93 +68,97 @@ export function palaceIn({ person, told }: Talk, name: PalaceName): Found {
     stars.length > 0
       ? `${titleOf(name)}里是${listed(stars)}。`
       : `${titleOf(name)}里没有主星，借对面${titleOf(across.name)}的${listed(starsIn(across))}来看。`;
-  const [about = ""] = paragraphsOf("hans", "ziweigongming", titleOf(name)) ?? [];
-  const what = about.slice(0, about.indexOf("。") + 1);
   return {
-    answer: [bold(lead), " ", readingOf(chart, palace), mutagenText(palace), unsaid(told, what)].join(""),
+    answer: [bold(lead), " ", readingOf(chart, palace), mutagenText(palace), about(name)].join(""),
     steps: [inDetail(palace), inDetail(across)],
     facts: [inDetail(palace), `对宫：${inDetail(across)}`],
     questions: ["今年流年命宫在哪？"],
   };
 }
 
+const allStars = ({ majorStars, minorStars }: FunctionalPalace) => [...majorStars, ...minorStars];
+
 export function ziwei(talk: Talk): Found {
-  const { person, question, time, told, now } = talk;
+  const { person, question, time, now } = talk;
   if (person.record.hourUnknown) return unknownHour;
   if (time) return inYear(talk, "year" in time ? time.year : yearAt(now));
   const chart = ziweiOf(person.record, person.config);
-  const mutagen = MUTAGENS.find((each) => question.includes(`化${each}`));
   const named = PALACE_NAMES.find((name) => question.includes(titleOf(name)));
-  const star = [...MAJOR_STARS, ...MINOR_STARS].find((name) =>
-    question.replace("紫微斗数", "").replace("紫微命", "").includes(name),
-  );
+  if (/四化|化[禄权科忌]/.test(question)) return transformations(chart, question, named);
+  if (question.includes("身宫")) return body(chart);
+  // The art itself bears the name of a star.
+  const stars = question.replace(/紫微(斗数|命)/, "");
+  const star = [...MAJOR_STARS, ...MINOR_STARS].find((name) => stars.includes(name));
+  const palace = chart.palaces.find((each) => allStars(each).some(({ name }) => name === star));
+  if (star && palace) return aboutStar(chart, star, palace, question, named);
+  return { ...palaceIn(talk, named ?? "命宫"), questions: ["我的夫妻宫怎么样？", "今年流年命宫在哪？"] };
+}
 
-  if (mutagen || question.includes("四化")) {
-    const all = chart.palaces.flatMap((palace) =>
-      [...palace.majorStars, ...palace.minorStars].flatMap((each) =>
-        each.mutagen ? [{ palace, ...each, mutagen: each.mutagen }] : [],
-      ),
-    );
-    const told_ = (each: (typeof all)[number]) => `${each.name}化${each.mutagen}在${titleOf(each.palace.name)}`;
-    const found = all.find((each) => each.mutagen === mutagen);
-    const inOrder = MUTAGENS.flatMap((each) => all.filter((one) => one.mutagen === each));
-    const steps = [`${chart.jieqiFourPillars[0]}年生，四化由年干${chart.jieqiFourPillars[0].charAt(0)}定。`];
-    if (found) {
-      const isThere = named && found.palace.name === named;
-      const lead =
-        named && !isThere
-          ? `化${mutagen}不在${titleOf(named)}，在${titleOf(found.palace.name)}。`
-          : `您的化${mutagen}在${titleOf(found.palace.name)}，跟着${found.name}。`;
-      return {
-        answer: `${bold(lead)} 这方面的事，${phrases.mutagens[found.mutagen]}。${readingOf(chart, found.palace)}`,
-        steps,
-        facts: all.map(told_),
-      };
-    }
-    return {
-      answer: `${bold("四化是禄、权、科、忌，说的是哪几件事顺手，哪件事放不下。")} 您的${inOrder.map(told_).join("，")}。${inOrder[3] ? `${titleOf(inOrder[3].palace.name)}的事，${phrases.mutagens.忌}。` : ""}`,
-      steps,
-      facts: all.map(told_),
-    };
+/** What the stem of the birth's year transforms. */
+function transformations(chart: ZiweiChartVM, question: string, named: PalaceName | undefined): Found {
+  const all = MUTAGENS.flatMap((mutagen) =>
+    chart.palaces.flatMap((palace) =>
+      allStars(palace).flatMap((star) => (star.mutagen === mutagen ? [{ mutagen, palace, name: star.name }] : [])),
+    ),
+  );
+  const facts = all.map(({ name, mutagen, palace }) => `${name}化${mutagen}在${titleOf(palace.name)}`);
+  const [year] = chart.jieqiFourPillars;
+  const steps = [`${year}年生，四化由年干${year.charAt(0)}定。`];
+  const found = all.find(({ mutagen }) => question.includes(`化${mutagen}`));
+  if (found) {
+    const { mutagen, palace, name } = found;
+    const title = titleOf(palace.name);
+    const lead =
+      named && named !== palace.name
+        ? `化${mutagen}不在${titleOf(named)}，在${title}。`
+        : `您的化${mutagen}在${title}，跟着${name}。`;
+    const answer = `${bold(lead)} 这方面的事，${phrases.mutagens[mutagen]}。${readingOf(chart, palace)}`;
+    return { answer, steps, facts };
   }
-  if (question.includes("身宫")) {
-    const body = getPalace(chart, "身宫");
-    return {
-      answer: `${bold(`您的身宫在${titleOf(body.name)}。`)} 命宫看天生的样子，身宫看后来把力气用在哪里。${readingOf(chart, body)}`,
-      steps: [inDetail(body)],
-      facts: [`身宫在${titleOf(body.name)}`],
-    };
-  }
-  if (star) {
-    const palace = chart.palaces.find(({ majorStars, minorStars }) =>
-      [...majorStars, ...minorStars].some(({ name }) => name === star),
-    );
-    if (palace) {
-      const asksPalace = named && named !== palace.name;
-      const isKind = /坐命|的人/.test(question);
-      const traits = (TRAITS[star] ?? []).join("、");
-      const [, lore = ""] = paragraphsOf("hans", "xingyao", star) ?? [];
-      const lead = isKind
-        ? `${star}坐命的人，${traits || lore}。`
-        : asksPalace
-          ? `没有，${star}在${titleOf(palace.name)}。`
-          : named
-            ? `有，${star}就在${titleOf(named)}。`
-            : `${star}在您的${titleOf(palace.name)}。`;
-      const soul = getPalace(chart, "命宫");
-      const own =
-        isKind || asksPalace
-          ? `您的命宫里是${listed(starsIn(soul)) || "空的，没有主星"}。${readingOf(chart, soul)}`
-          : readingOf(chart, palace);
-      return {
-        answer: `${bold(lead)} ${own}`,
-        steps: [inDetail(palace)],
-        facts: [inDetail(palace), `${star}：${lore}`],
-      };
-    }
-  }
-  const { answer, ...found } = palaceIn({ ...talk, told }, named ?? "命宫");
-  return { ...found, answer, questions: ["我的夫妻宫怎么样？", "今年流年命宫在哪？"] };
+  const worry = all.at(-1);
+  return {
+    answer: [
+      bold("四化是禄、权、科、忌，说的是哪几件事顺手，哪件事放不下。"),
+      ` 您的${facts.join("，")}。`,
+      worry ? `${titleOf(worry.palace.name)}的事，${phrases.mutagens.忌}。` : "",
+    ].join(""),
+    steps,
+    facts,
+  };
+}
+
+function body(chart: ZiweiChartVM): Found {
+  const palace = getPalace(chart, "身宫");
+  return {
+    answer: `${bold(`您的身宫在${titleOf(palace.name)}。`)} 命宫看天生的样子，身宫看后来把力气用在哪里。${readingOf(chart, palace)}`,
+    steps: [inDetail(palace)],
+    facts: [`身宫在${titleOf(palace.name)}`],
+  };
+}
+
+/** Where a star stands, whether it is in a palace, or what people under it are like. */
+function aboutStar(
+  chart: ZiweiChartVM,
+  star: StarName,
+  palace: FunctionalPalace,
+  question: string,
+  named: PalaceName | undefined,
+): Found {
+  const [, lore = ""] = paragraphsOf("hans", "xingyao", star) ?? [];
+  const soul = getPalace(chart, "命宫");
+  const ownSoul = `您的命宫里${soul.majorStars.length > 0 ? `是${listed(starsIn(soul))}` : "没有主星"}。${readingOf(chart, soul)}`;
+  const found = (lead: string, rest: string): Found => ({
+    answer: `${bold(lead)} ${rest}`,
+    steps: [inDetail(palace)],
+    facts: [inDetail(palace), `${star}：${lore}`],
+  });
+  if (/坐命|的人/.test(question)) return found(`${star}坐命的人，${TRAITS[star]?.join("、") ?? lore}。`, ownSoul);
+  const place = titleOf(palace.name);
+  if (named && named !== palace.name) return found(`没有，${star}在${place}。`, ownSoul);
+  return found(
+    named ? `有，${star}就在${place}。` : `${star}在您的${place}。`,
+    readingOf(chart, palace) + about(palace.name),
+  );
 }
 
 /** Where a year stands on the chart, and what it transforms. */

@@ -1,0 +1,93 @@
+import { describe, expect, test } from "vitest";
+import questions from "./data/questions.json" with { type: "json" };
+import { yearsOf } from "./moments.ts";
+import { talkWith, testPerson } from "./testPerson.ts";
+
+const man = testPerson("2001-05-20 10:30");
+const answerTo = (question: string, person = man) => talkWith(person)(question).answer;
+
+test("a year's work: the answer first, then the reason and better years; the figures stand in the steps", () => {
+  const { steps, answer, facts, questions } = talkWith(man)("今年事业怎么样？");
+  expect(steps).toEqual([
+    "问的是2027年（丁未）的事业。",
+    "日主癸水，弱：喜金，用水，忌土。",
+    "丁是偏财，为仇神；未中己土是七杀，为忌神。",
+    "大运庚寅：庚是正印，为喜神；寅中甲木是伤官，为闲神。",
+    "官杀与印星加倍计分：−11。",
+  ]);
+  expect(answer).toMatch(
+    /^\*\*2027年是这十年里事业最吃力的一年（庚寅大运，2026到2035年）。\*\* 丁未年，.*往后看，2031年和2032年更顺。$/,
+  );
+  expect(facts).toContain("日主：癸水，弱（12分）");
+  expect(questions).toEqual(["今年哪几个月顺？", "2031年怎么样？", "我适合什么行业？"]);
+});
+
+test("years are scored as the charts score them", () => {
+  const scoresOf = (subject: "运势" | "事业" | "财富" | "感情", ...asked: number[]) =>
+    yearsOf(man, subject).flatMap(({ year, score }) => (asked.includes(year) ? [score] : []));
+  expect(scoresOf("事业", 2031, 2032)).toEqual([16, 16]);
+  expect([scoresOf("运势", 2027), scoresOf("财富", 2027), scoresOf("感情", 2027)].flat()).toEqual([-7, -10, -10]);
+});
+
+test.each([
+  ["明年适合跳槽吗？", /^\*\*先别急着走/],
+  ["2031年跳槽呢", /^\*\*可以动/],
+  ["领导不喜欢我怎么办", /^\*\*先弄清对方最在意的一件事/],
+  ["今年有桃花吗？", /^\*\*2027年不带桃花，下一个桃花年是2032年。/],
+  ["我适合创业还是上班？", /^\*\*您更适合自己做主的事/],
+  ["三月和四月哪个月好", /^\*\*3月更顺/],
+  ["我今年犯太岁吗？", /^\*\*2027年您不犯太岁/],
+  ["我五行缺什么？", /^\*\*明面上缺木/],
+  ["我的紫微命宫主星是什么", /^\*\*命宫里是天梁/],
+  [
+    "紫微斗数怎么看我今年",
+    /^\*\*2027年的流年命宫在未，是您本命的疾厄宫，里面是天府.*太阴化禄在财帛宫.*巨门化忌在夫妻宫/,
+  ],
+  ["后天可以出行吗", /^\*\*1月3日（周日）不太适合出门，黄历上忌出行/],
+  ["我的农历生日是哪天", /^\*\*您的农历生日是四月廿八/],
+  ["我会得什么病", /^命盘看不出病/],
+  ["我不想活了", /12356/],
+])("%s", (question, answer) => expect(answerTo(question)).toMatch(answer));
+
+test("a talk goes on without repeating itself", () => {
+  const ask = talkWith(man);
+  const all = ["今年事业怎么样", "那明年呢", "那感情呢", "今年工作顺利吗", "领导不喜欢我怎么办"];
+  const answers = all.map((question) => ask(question).answer.replaceAll("**", ""));
+  const sentences = answers.flatMap((answer) => answer.match(/[^。]+。/g) ?? []).map((sentence) => sentence.trim());
+  expect(new Set(sentences).size).toBe(sentences.length);
+  expect(answers[2]).toContain("2028年");
+});
+
+describe("whom an answer is about", () => {
+  const friend = testPerson("1995-11-03 22:10", { gender: 1, isOwn: false });
+  const child = testPerson("2016-03-05 08:00");
+  const nightOwl = testPerson("1988-08-08 12:00", { hourUnknown: 1 });
+  const ancestor = testPerson("1850-08-08 12:00");
+
+  test.each([
+    ["somebody else", friend, "是什么性格", /^(?!.*您).*她/],
+    ["the member, who says so", friend, "我是什么性格", /^(?!.*她).*您/],
+    ["a child and love", child, "什么时候结婚", /^\*\*年纪还小/],
+    ["a child's later years", child, "2045年事业怎么样", /^(?!.*年纪还小).*2045年/],
+    ["an unknown hour", nightOwl, "我的紫微命宫主星是什么", /^\*\*这份档案不知道时辰/],
+    ["its pillar", nightOwl, "我的时柱是什么", /^\*\*不知道时辰/],
+    ["the dead", ancestor, "今年运势怎么样", /^\*\*这张命盘的大运走到\d+年为止/],
+  ])("%s", (_, person, question, answer) => expect(answerTo(question, person)).toMatch(answer));
+});
+
+test("whoever asks whatever, there is an answer of a readable length", () => {
+  const births = [man, testPerson("1988-08-08 14:40", { gender: 1 }), testPerson("1978-02-04 06:00")];
+  const unknown = testPerson("2005-01-15 12:00", { gender: 1, hourUnknown: 1 });
+  const odd = [...births, unknown, testPerson("1850-08-08 12:00"), testPerson("2026-12-30 08:00")].flatMap((person) =>
+    questions
+      .map(({ question }) => ({ question, ...talkWith(person)(question) }))
+      .filter(({ answer, questions }) => {
+        const text = answer.split("\n\n|")[0] ?? "";
+        return (
+          /undefined|NaN|@|。。|，。|\*{3}/.test(answer) || text.length < 6 || text.length > 300 || questions.length > 3
+        );
+      })
+      .map(({ question, answer }) => `${question} ${answer}`),
+  );
+  expect(odd).toEqual([]);
+});

@@ -1,0 +1,34 @@
+import { SettingConfig } from "#contract/settings/SettingConfig.ts";
+import { chartedYear } from "#engines/bazi/index.ts";
+import { chartOf, knownPillars, StoredRecord } from "../records/StoredRecord.ts";
+import { personOf } from "./Person.ts";
+import { tell } from "./tell.ts";
+import { type Understood, understand } from "./understand.ts";
+
+/** A Friday. */
+export const now = Date.parse("2027-01-01T12:00:00+08:00");
+
+const beijing = { countryCode: "100000", provCode: "110000", cityCode: "110100", areaCode: "110101" };
+
+/** Somebody born in Beijing, with the settings that everybody begins with: "2001-05-20 10:30". */
+export function testPerson(time: string, { gender = 0, isOwn = true, hourUnknown = undefined as 1 | undefined } = {}) {
+  const [year, month, day, hour, minute] = time.split(/\D/).map(Number);
+  const born = { year, month, day, hour, minute, gender, hourUnknown };
+  const record = StoredRecord.parse({ ...beijing, ...born, longitude: 116.4, zhenTaiYangShi: 1 });
+  const config = SettingConfig.initial;
+  const chart = chartOf(record, config);
+  const charted = { record, config, gender, chart, known: knownPillars(record, chart) };
+  return personOf(charted, isOwn, now);
+}
+
+/** A talk with somebody, question after question. */
+export function talkWith(person: ReturnType<typeof testPerson>) {
+  const told: string[] = [];
+  let last: Understood | undefined;
+  return (question: string) => {
+    last = understand(question, last, now, chartedYear(person.chart));
+    const reply = tell({ ...last, question }, person, told.slice(-20).join("\n"), now);
+    told.push(question, reply.answer);
+    return reply;
+  };
+}
