@@ -15,6 +15,8 @@ test("a question to Qimen: two moments, what is kept beside them, what the books
   await page.getByRole("textbox").fill("202402041635");
   await page.getByRole("textbox").press("Enter");
   await confirm();
+  await page.locator("[data-key=place]").click();
+  await page.getByRole("dialog", { name: "排盘地点" }).getByRole("button", { name: "取消" }).click();
   await button("开始排盘").click();
 
   const palaces = page.getByRole("button", { name: /宫 .*地盘/ });
@@ -62,6 +64,9 @@ test("a question to Qimen: two moments, what is kept beside them, what the books
 
   await page.reload();
   await isShown("阴遁五局");
+  await button("删除 时间2").click();
+  await page.getByRole("dialog").getByText("确认删除时间2及其笔记吗？").waitFor();
+  await page.getByRole("dialog").getByRole("button", { name: "取消" }).click();
   await button(/^时间1/).click();
   await isShown("明日再看");
   await isShown("求财-用神");

@@ -43,6 +43,19 @@ test("the letters of 四化 stand beside the birth and the buttons", async () =>
   }
 });
 
+test("a finger finds the eye and the pencil", async () => {
+  await page.viewport(390, 844);
+  const { tab } = await openZiwei();
+  await openInTest(<ZiweiDetailContent tab={tab} />);
+  for (const name of ["隐藏姓名和时间", "编辑档案"]) {
+    const button = page.getByRole("button", { name }).element();
+    const { left, right, top, bottom } = button.getBoundingClientRect();
+    const corners = [left + 1, right - 1].flatMap((x) => [top + 1, bottom - 1].map((y) => [x, y] as const));
+    expect([right - left >= 32, bottom - top >= 32], name).toEqual([true, true]);
+    expect(corners.map(([x, y]) => document.elementFromPoint(x, y)?.closest("button") === button)).not.toContain(false);
+  }
+});
+
 test("after a corrected birth all ages are new", async () => {
   const births = [1990, 1991].map((year) => ({ name: "", gender: 0, year, month: 1, day: 5, hour: 10, minute: 0 }));
   const { tab, record, device } = await openZiwei({}, { "/member/archive/ziwei/7": () => births.shift() });
