@@ -5,19 +5,11 @@ import { SettingController } from "#app/core/settings/SettingController.ts";
 import { Chips } from "#app/widgets/choices/Chips.tsx";
 import { CodeRadio } from "#app/widgets/choices/CodeRadio.tsx";
 import { SettingField } from "#app/widgets/settings/SettingField.tsx";
+import { systems } from "../systems.ts";
 
 export const distances = [
   [0, text("赤道星距")],
   [1, text("黄道星距")],
-] as const;
-
-export const systems = [
-  [2, text("回归今宿")],
-  [3, text("回归古宿")],
-  [4, text("古宿岁差")],
-  [5, text("郑案恒星")],
-  [9, text("明极恒星")],
-  [10, text("明极回归")],
 ] as const;
 
 /** 郑案恒星 is counted on the ecliptic alone. */

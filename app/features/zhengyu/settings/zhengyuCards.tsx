@@ -1,7 +1,8 @@
 import { text } from "#app/core/i18n/t.ts";
 import type { SettingCard, SettingLine } from "#app/widgets/settings/SettingCards.tsx";
 import { RETURN_YEARS } from "#engines/zhengyu/index.ts";
-import { ChartSystems, distances, StarDistances, systems } from "./ChartSystem.tsx";
+import { systems } from "../systems.ts";
+import { ChartSystems, distances, StarDistances } from "./ChartSystem.tsx";
 import { FixedLifePalace, palaces, ReleaseLifePalace } from "./FixedLifePalace.tsx";
 import { ReturnYear } from "./ReturnYear.tsx";
 import { SchemeLink } from "./SchemeLink.tsx";

@@ -2,9 +2,9 @@ import { t, text } from "#app/core/i18n/t.ts";
 import { chartedYear, clockText } from "#engines/bazi/index.ts";
 import type { WallTime } from "#engines/localTime/index.ts";
 import { elementOfStar, luminaryOf, type Spot } from "#engines/zhengyu/index.ts";
+import { systemName } from "../systems.ts";
 import { type Mark, write } from "./Mark.ts";
 import type { ShownWheel } from "./ShownWheel.ts";
-import { systemNames } from "./systemNames.ts";
 
 /** The years at the rim reach so far. */
 const REACH = 512;
@@ -26,7 +26,7 @@ export const cornersOf = (shown: ShownWheel): Mark[] => {
 function upperLeft({ chart, flow, settings }: ShownWheel): Mark[] {
   const { 盘制信息, 八字信息, 左上岁限 } = settings.xianshi;
   const { pillars, gender, rules } = chart;
-  const system = t(systemNames[rules.pz] ?? "");
+  const system = t(systemName(rules.pz));
   const stems = pillars.map((pillar) => pillar.getHeavenStem().getName());
   const branches = pillars.map((pillar) => pillar.getEarthBranch().getName());
   const lines = [
