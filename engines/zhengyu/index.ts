@@ -11,6 +11,7 @@ export { RETURN_YEARS } from "./returnYears.ts";
 export { elementOfStar, GOVERNOR_SCHEMES, STEM_SCHEMES } from "./schemes.ts";
 export { shownShensha } from "./shensha.ts";
 export { type ShenshaKind, ZHENGYU_SHENSHA, type ZhengyuShenshaName } from "./shenshaNames.ts";
+export { SHENSHA_NOTES } from "./shenshaNotes.ts";
 export type {
   House,
   LifePeriod,

@@ -5,7 +5,7 @@ import {
   showLearnTipDialog,
 } from "#app/charts/learnTips/showLearnTipDialog.tsx";
 import { t } from "#app/core/i18n/t.ts";
-import { FULL_NAMES, type HouseName, type Star, ZHENGYU_SHENSHA, type ZhengyuChart } from "#engines/zhengyu/index.ts";
+import { FULL_NAMES, type HouseName, SHENSHA_NOTES, type Star, type ZhengyuChart } from "#engines/zhengyu/index.ts";
 import { lifeLordsOf } from "./lifeLords.ts";
 import { houseTitle, neighboursOf } from "./neighbours.ts";
 
@@ -41,13 +41,11 @@ const showBoth = (chart: ZhengyuChart, title: string, name: string, load: () => 
     return { leftTitle: name, leftContent, rightTitle: t("命主解读"), rightContent };
   }, title);
 
+/** The stages of growth have none. */
+const notes: Readonly<Record<string, string>> = SHENSHA_NOTES;
+
 export const showShensha = (names: readonly string[]) =>
   showLearnTipDialog(
     t("神煞"),
-    names
-      .map((name) => {
-        const note = ZHENGYU_SHENSHA.find((shensha) => shensha.name === name)?.note;
-        return `<h3>${t(name)}</h3><p>${t(note || "暂无注解")}</p>`;
-      })
-      .join(""),
+    names.map((name) => `<h3>${t(name)}</h3><p>${t(notes[name] || "暂无注解")}</p>`).join(""),
   );
