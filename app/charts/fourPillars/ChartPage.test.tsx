@@ -1,10 +1,12 @@
 import { expect, test } from "vitest";
+import { page } from "vitest/browser";
 import { openInTest } from "#app/widgets/openInTest.tsx";
 import { LoadedChart } from "../detail/LoadedChart.ts";
 import { ShownRecord } from "../detail/ShownRecord.ts";
 import { ChartPage } from "./ChartPage.tsx";
 
-test("pillars stay at the top while they leave half of the page to what is read below them", async () => {
+test("pillars stay at the top while they leave half of the screen to what is read below them", async () => {
+  await page.viewport(390, 400);
   const record = new ShownRecord("7");
   const loaded = new LoadedChart<{ name: string }>(record);
   await loaded.load(Promise.resolve({ name: "张明" }));
@@ -17,9 +19,9 @@ test("pillars stay at the top while they leave half of the page to what is read 
     </div>,
   );
   const pillars = document.querySelector("[data-key=pillars]") as HTMLElement;
-  const page = pillars.parentElement?.parentElement as HTMLElement;
-  page.scrollTop = 600;
-  const fromTop = () => pillars.getBoundingClientRect().top - page.getBoundingClientRect().top;
+  const scroller = pillars.parentElement?.parentElement as HTMLElement;
+  scroller.scrollTop = 600;
+  const fromTop = () => pillars.getBoundingClientRect().top - scroller.getBoundingClientRect().top;
   await expect.poll(fromTop).toBe(0);
   pillars.style.height = "210px";
   await expect.poll(fromTop).toBeLessThan(-210);

@@ -30,14 +30,14 @@ const HEADER = 103;
 const toPillars = (page: Element | null) => page?.scrollTo(0, HEADER);
 
 /**
- * The pillars stay at the top while they take half of the page at most. What comes into sight by the keyboard must not
+ * The pillars stay at the top while they take half of the screen at most, as nearly all do on a usual phone. What comes into sight by the keyboard must not
  * lie behind them then, nor move when they grow.
  */
 function keepClear(pillars: HTMLElement | null) {
   const page = pillars?.parentElement;
   if (!page) return;
   const observer = new ResizeObserver(() => {
-    const isTall = pillars.offsetHeight > page.clientHeight / 2;
+    const isTall = pillars.offsetHeight > innerHeight / 2;
     pillars.dataset.tall = String(isTall);
     page.style.scrollPaddingTop = isTall ? "" : `${pillars.offsetHeight}px`;
   });
