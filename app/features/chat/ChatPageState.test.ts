@@ -105,7 +105,7 @@ test("an answer that breaks off stays, and is asked for again by its key", async
 
 test("a refusal is told in the place of the answer", async () => {
   const { seen } = await openChat({ "/ai/chat/stream": refused("提问太频繁，请稍后再试") }, "问");
-  expect(seen()).toEqual(["user 问 ready", "ai 提问太频繁，请稍后再试 unfinished"]);
+  expect(seen()).toEqual(["user 问 ready", "ai 提问太频繁，请稍后再试 failed"]);
 });
 
 test("somebody else has a talk of their own, and the old answer reaches nobody", async () => {

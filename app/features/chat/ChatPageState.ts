@@ -29,7 +29,7 @@ export class ChatPageState {
     question: string,
   ) {
     makeAutoObservable<this, "page">(this, { page: false }, { deep: false });
-    this.conversation = new Conversation(archiveId);
+    this.conversation = this.talkAbout(archiveId);
     void this.open(question.slice(0, LONGEST_QUESTION));
   }
 
@@ -68,7 +68,7 @@ export class ChatPageState {
       if (!chosen || chosen === archiveId) return;
       this.conversation.dispose();
       this.archiveId = chosen;
-      this.conversation = new Conversation(chosen);
+      this.conversation = this.talkAbout(chosen);
       this.person = undefined;
       await this.open("");
     });
@@ -85,6 +85,11 @@ export class ChatPageState {
     if (question) await this.ask(question);
     else await this.greet();
   }
+
+  private readonly talkAbout = (archiveId: string) =>
+    new Conversation(archiveId, (reason) => {
+      this.page.missing = reason;
+    });
 
   private async loadPerson() {
     const answer = await this.latestPerson.of(InfoApi.getArchiveById(this.archiveId));

@@ -18,7 +18,7 @@ interface AddArchivePageProps {
 export const AddArchivePage = observer(function AddArchivePage({ archiveId, title }: AddArchivePageProps) {
   const page = usePageState((open) => new AddArchivePageState(open, archiveId));
   return (
-    <PageScaffoldSecond title={t(title || "新增")} showBack>
+    <PageScaffoldSecond title={title ? t(title) : t("新增")} showBack>
       <Loaded state={page.state} onRetry={page.load}>
         <div className={styles.page}>
           <section className={styles.intro}>

@@ -31,11 +31,11 @@ export const AiMessage = observer(function AiMessage({ message, isLast, page }: 
             <p>{thinkingContent}</p>
           </div>
         ) : (
-          state !== "unfinished" && <Dots />
+          (state === "loading" || state === "growing") && <Dots />
         )}
-        {state === "unfinished" && (
+        {(state === "unfinished" || state === "failed") && (
           <p className={styles.unfinished}>
-            {t("回答未完成")}
+            {state === "unfinished" && t("回答未完成")}
             <button type="button" data-key="retry" onClick={() => page.retry(message)}>
               {t("重试")}
             </button>

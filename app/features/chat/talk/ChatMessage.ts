@@ -9,8 +9,8 @@ export interface ChatMessage {
   readonly content: string;
   readonly thinkingContent: string;
   readonly recomQuestions: readonly string[];
-  /** `unfinished` is what can be asked for again. */
-  readonly state: "loading" | "growing" | "ready" | "unfinished";
+  /** `failed` tells why there is no answer. That and what is `unfinished` can be asked for again. */
+  readonly state: "loading" | "growing" | "ready" | "unfinished" | "failed";
 }
 
 const QUESTION = 2;

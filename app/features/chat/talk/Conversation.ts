@@ -2,7 +2,7 @@ import { makeAutoObservable, when } from "mobx";
 import { PagedList } from "#app/core/PagedList.ts";
 import { randomUuid } from "#app/core/randomUuid.ts";
 import type { Reply } from "#contract/chat.ts";
-import type { HttpResult } from "#contract/HttpResult.ts";
+import { GONE, type HttpResult } from "#contract/HttpResult.ts";
 import { ChatApi } from "../ChatApi.ts";
 import { type ChatMessage, messageOf } from "./ChatMessage.ts";
 
@@ -17,8 +17,12 @@ export class Conversation {
   private until: string | undefined;
   private reply: AbortController | undefined;
 
-  constructor(private readonly archiveId: string) {
-    makeAutoObservable<this, "until">(this, { until: false }, { deep: false });
+  constructor(
+    private readonly archiveId: string,
+    /** Hears why there is no such record. */
+    private readonly onGone: (reason: string) => void,
+  ) {
+    makeAutoObservable<this, "until" | "onGone">(this, { until: false, onGone: false }, { deep: false });
     this.history = new PagedList((pageNum, pageSize) => this.askHistory(pageNum, pageSize), PAGE);
   }
 
@@ -77,8 +81,8 @@ export class Conversation {
     if (result.success) return this.show(key, result.data, result.data.isDone ? "ready" : "unfinished");
     // What has come of an answer stays, else its place tells why there is none.
     const current = this.spoken.find((each) => each.key === key && each.role === "ai");
-    const content = current?.content || result.msg;
-    this.show(key, { thinking: "", answer: content, questions: [] }, "unfinished");
+    const answer = current?.content || result.msg;
+    this.show(key, { thinking: "", answer, questions: [] }, current?.content ? "unfinished" : "failed");
   }
 
   private show(key: string, { thinking, answer, questions }: Omit<Reply, "isDone">, state: ChatMessage["state"]) {
@@ -91,6 +95,7 @@ export class Conversation {
 
   private async askHistory(pageNum: number, pageSize: number): Promise<HttpResult<ChatMessage[]>> {
     const result = await ChatApi.getHistory(this.archiveId, pageNum, pageSize, this.until);
+    if (result.code === GONE) this.onGone(result.msg);
     if (!result.success) return result;
     this.until ??= result.data[0]?.id;
     return { ...result, data: result.data.map(messageOf) };
