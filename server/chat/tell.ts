@@ -1,4 +1,5 @@
 import { runningYear } from "#engines/bazi/index.ts";
+import phrases from "./data/phrases.json" with { type: "json" };
 import suggestions from "./data/suggestions.json" with { type: "json" };
 import { yearAt } from "./moments.ts";
 import type { Person } from "./Person.ts";
@@ -80,6 +81,23 @@ function childhood(talk: Talk): Found {
   return { ...found, answer: `${bold(lead)} ${answer.replaceAll("**", "")}`, questions: ["我的学业运如何？"] };
 }
 
+/** Whoever asks only this wants to know how the last answer came about. */
+const WHY = /^(那|这)?(是)?(为什么|为啥)(呢|啊)?[？?]?$/;
+
+const reckoning = (steps: readonly string[]) =>
+  `${bold("是这样推算出来的：")}\n\n${steps.map((step) => `- ${step}`).join("\n")}`;
+
+const TERMS = Object.entries(phrases.terms);
+
+/** What a term means goes before what it is for somebody. */
+function explained({ question }: Talk, answer: string): string {
+  const asked = /^(?:什么是|什么叫|啥是)?(.+?)(?:是什么|是啥|什么意思|是什么意思|怎么理解)?[？?]?$/.exec(question)?.[1];
+  const [term, meaning] = TERMS.find(([name]) => name === asked) ?? [];
+  return term && question.replace(/[？?]$/, "") !== term
+    ? `${bold(meaning ?? "")} ${answer.replaceAll("**", "")}`
+    : answer;
+}
+
 /** What there is to say to a question, from computed facts alone. */
 export function tell(
   asked: Understood & { readonly question: string },
@@ -92,7 +110,9 @@ export function tell(
   const isWhole = matters[asked.topic]?.[asked.matter ?? ""]?.whole;
   const isForAdults = asked.topic === "感情" || asked.topic === "事业";
   const answerTo = isWhole ? plain : isForAdults && ageAsked(talk) < GROWN_UP ? childhood : topics[asked.topic];
-  const { answer, steps = [], facts = [], questions = [] } = answerTo(talk);
+  const found = answerTo(talk);
+  const { steps = [], facts = [], questions = [] } = found;
+  const answer = WHY.test(asked.question) && steps.length > 0 ? reckoning(steps) : explained(talk, found.answer);
   return {
     steps,
     answer: addressed(withoutRepetition(answer, talk.told), talk),

@@ -77,6 +77,14 @@ function weekday(today: number, name: string, isNextWeek: boolean): AskedTime {
   return day(today + (isNextWeek ? 7 + wanted - present : modulo(wanted - present, 7)));
 }
 
+const FEASTS: Readonly<Record<string, readonly [month: number, date: number]>> = {
+  元旦: [1, 1],
+  情人节: [2, 14],
+  五一: [5, 1],
+  国庆: [10, 1],
+  圣诞: [12, 25],
+};
+
 const pattern = (text: string, read: (present: Present, ...parts: string[]) => AskedTime | undefined) =>
   [new RegExp(text.replaceAll("N", NUMBER)), read] as const;
 
@@ -90,12 +98,19 @@ const patterns = [
     const isOver = numberOf(m) < month || (numberOf(m) === month && numberOf(d) < today);
     return date(year + Number(isOver), numberOf(m), numberOf(d));
   }),
+  pattern("(元旦|情人节|五一|国庆|圣诞)", ({ year, month, date: today }, name = "") => {
+    const [ofMonth, day] = FEASTS[name] ?? [1, 1];
+    return date(year + Number(ofMonth < month || (ofMonth === month && day < today)), ofMonth, day);
+  }),
+  pattern("清明", ({ year: present, month: now }) => month(present + Number(now > 4), 4)),
   pattern("下个?月的?N[日号]", ({ year, month }, d) =>
     date(year + Number(month === 12), (month % 12) + 1, numberOf(d)),
   ),
   pattern("(\\d{4})年?的?(\\d{1,2})月", (_, y, m) => month(Number(y), Number(m))),
   pattern("([去今明后])年的?N月", ({ year }, word, m) => month(year + stepsOf(word), numberOf(m))),
   pattern("((?:19|20|21)\\d\\d)(?!\\d)", (_, y) => year(Number(y))),
+  // Whoever is that old now.
+  pattern("N岁了", ({ year: present }) => year(present)),
   pattern("N岁", ({ firstYear }, age) => year(firstYear + numberOf(age) - 1)),
   pattern("下一?[步个]?大运", () => ({ unit: "decade", steps: 1 })),
   pattern("大运|这步运|起运|交运|换运|这十年", () => ({ unit: "decade", steps: 0 })),

@@ -69,6 +69,9 @@ function matterIn(text: string, topic: Topic): string | undefined {
 const OPEN = /怎么样|如何|好不好|好吗|注意|发生|怎样/;
 /** 那明年呢 goes on with the last question. */
 const GOES_ON = /^那|呢$/;
+/** Nothing but a wish to hear more of the same. */
+const MORE =
+  /^(那|我|你)?(该|要)?(为什么|为啥|怎么办|然后|还有|继续|再说说?|再说一遍|换一?个?说法|(详细|具体|仔细)?(说说|讲讲|展开说?说?))(呢|吗|吧|看)?$/;
 /** These are whole talks of their own, with which nobody goes on. */
 const closed: readonly Topic[] = ["危急", "题外", "自己", "问候", "不懂"];
 
@@ -81,6 +84,7 @@ export function understand(question: string, last: Understood | undefined, now: 
   const time = timeIn(text, now, firstYear);
   const topic = topicIn(text);
   const before = last && !closed.includes(last.topic) ? last : undefined;
+  if (before && MORE.test(text)) return before;
   const goesOn = GOES_ON.test(text) ? before : undefined;
   const isSelf = text.includes("我") || goesOn?.isSelf === true;
   if (topic) {

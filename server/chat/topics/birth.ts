@@ -2,6 +2,7 @@ import { ageIn } from "#engines/bazi/index.ts";
 import { dayOf } from "#engines/localTime/index.ts";
 import { birthFacts } from "../../bazi/birthFacts.ts";
 import { paragraphsOf } from "../../explain/paragraphsOf.ts";
+import phrases from "../data/phrases.json" with { type: "json" };
 import { yearAt } from "../moments.ts";
 import { bold, type Found, type Talk } from "../Talk.ts";
 
@@ -25,11 +26,22 @@ export function birth({ person, question, now }: Talk): Found {
   });
   const [image = ""] = paragraphsOf("hans", "mingZhuWuXing", stem.getName()) ?? [];
 
-  const named = /[甲乙丙丁戊己庚辛壬癸]/.exec(question)?.[0];
-  if (named && named !== stem.getName()) {
-    const [first = ""] = paragraphsOf("hans", "mingZhuWuXing", named) ?? [];
-    return found(first, `日主就是出生那天的天干，代表自己；您的是${stem}${stem.getElement()}。`);
+  const stems = question.match(/[甲乙丙丁戊己庚辛壬癸](?=[金木水火土])/g) ?? [];
+  const [named, other] = stems;
+  const self = `日主就是出生那天的天干，代表自己；您的是${stem}${stem.getElement()}。`;
+  if (named && other) {
+    const isPair = phrases.stemPairs.split(" ").some((pair) => pair.includes(named) && pair.includes(other));
+    return found(
+      `${named}和${other}${isPair ? "相合，旧说彼此投缘" : "不在五合里，谈不上合也谈不上冲"}。`,
+      `天干五合是${phrases.stemPairs.replaceAll(" ", "、")}。两个人处不处得来，不在这两个字里。`,
+    );
   }
+  if (named && /我是/.test(question))
+    return found(
+      named === stem.getName() ? `是的，您是${stem}${stem.getElement()}。` : `不是，您是${stem}${stem.getElement()}。`,
+      image,
+    );
+  if (named && named !== stem.getName()) return found(paragraphsOf("hans", "mingZhuWuXing", named)?.[0] ?? "", self);
   if (/代表|意思/.test(question) && /日主|日元|日柱/.test(question))
     return found(`日主就是出生那天的天干，代表您自己；您的是${stem}${stem.getElement()}。`, image);
   if (/星期几/.test(question))

@@ -44,9 +44,14 @@ const NAMED = 5;
 
 const daysFrom = (first: number, number: number) => Array.from({ length: number }, (_, i) => first + i);
 
-/** The rest of the month that is asked for, else the next thirty days. */
-function daysAsked({ time, now }: Talk): readonly number[] {
+const WHICH = /哪天|哪一天|哪几天|什么日子/;
+
+/** The rest of the week or the month that is asked for, else the next thirty days. */
+function daysAsked({ time, question, now }: Talk): readonly number[] {
   const today = dayAt(now);
+  const toSunday = 7 - modulo(today, 7);
+  if (/下个?(周|星期)/.test(question)) return daysFrom(today + toSunday, 7);
+  if (/[这本]个?(周|星期)/.test(question)) return daysFrom(today, toSunday);
   if (time?.unit !== "month") return daysFrom(today, AHEAD);
   const first = toDayNumber(time.year, time.month, 1);
   const next = time.month === 12 ? toDayNumber(time.year + 1, 1, 1) : toDayNumber(time.year, time.month + 1, 1);
@@ -56,7 +61,7 @@ function daysAsked({ time, now }: Talk): readonly number[] {
 
 /** The single day that a question is about: by its date, or by that of the moon. */
 function dayAsked(talk: Talk): number | undefined {
-  if (talk.time?.unit === "day") return talk.time.day;
+  if (talk.time?.unit === "day" && !WHICH.test(talk.question)) return talk.time.day;
   const [lunar] = /初[一二三四五六七八九十]|十五/.exec(talk.question) ?? [];
   if (!lunar) return undefined;
   return daysAsked(talk).find((day) => SolarDay.fromDayNumber(day).getLunarDay().getName() === lunar);
@@ -71,7 +76,7 @@ export function chooseDay(talk: Talk): Found {
 
 /** The best days for something. */
 function daysFor(talk: Talk, undertaking: Undertaking): Found {
-  const { person, time } = talk;
+  const { person, question, time } = talk;
   const { name, yi } = undertaking;
   const scored = daysAsked(talk)
     .filter((day) => suits(day, undertaking, person))
@@ -80,7 +85,8 @@ function daysFor(talk: Talk, undertaking: Undertaking): Found {
     .slice(0, NAMED);
   const days = scored.map(({ day }) => day).sort((one, other) => one - other);
   const best = scored[0]?.day;
-  const when = time?.unit === "month" ? `${time.month}月` : "往后三十天";
+  const [week] = /[这本下]个?(周|星期)/.exec(question) ?? [];
+  const when = time?.unit === "month" ? `${time.month}月` : (week ?? "往后三十天");
   const steps = [`看的是${when}黄历宜${yi.join("、")}的日子。`, `去掉和日柱${person.chart.pillars[2]}相冲的。`];
   const facts = [`${when}适合${name}：${days.map(date).join("、") || "没有"}`];
   if (best === undefined)
@@ -93,7 +99,7 @@ function daysFor(talk: Talk, undertaking: Undertaking): Found {
   return {
     answer: [
       bold(`${when}适合${name}的有${listed(days.map(date))}。`),
-      ` 其中${dated(best)}最合您的八字。`,
+      days.length > 1 ? ` 其中${dated(best)}最合您的八字。` : ` 那天是${dated(best)}，和您的八字也不冲。`,
       weekend ? `要赶周末，选${dated(weekend)}。` : "",
       "日子定了就别反复改，家里人方便最要紧。",
     ].join(""),

@@ -36,7 +36,7 @@ const kinds: readonly (readonly [asked: RegExp, tell: (known: Known) => Sentence
     ],
   ],
   [
-    /数字/,
+    /数字|几楼|楼层|尾号|车牌|门牌/,
     ({ use, joy, ofUse, ofJoy }) => [
       `您的幸运数字是${ofUse.numbers}，其次是${ofJoy.numbers}。`,
       `数字按五行取：${use}配${ofUse.numbers}，${joy}配${ofJoy.numbers}。`,

@@ -1,11 +1,13 @@
 import { ageIn } from "#engines/bazi/index.ts";
+import { almanacYiJi } from "#engines/days/index.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import { yearAt, yearsOf } from "../moments.ts";
-import { selfStep } from "../reasons.ts";
-import { bold, type Found, type Talk } from "../Talk.ts";
+import { hasBlossom, selfStep } from "../reasons.ts";
+import { bold, type Found, listed, type Talk } from "../Talk.ts";
 import { cardsOf, factAndWords, standingIn } from "./cards.ts";
 import { inTime } from "./inTime.ts";
 import { aboutMatter } from "./matter.ts";
+import { pillarsWith } from "./shensha.ts";
 import { goodYears } from "./wordings.ts";
 import { palaceIn } from "./ziwei.ts";
 
@@ -14,6 +16,7 @@ export function love(talk: Talk): Found {
   if (matter === "生肖") return animals(talk);
   if (matter === "婚姻宫") return palaceIn(talk, "夫妻");
   if (matter === "早晚") return earlyOrLate(talk);
+  if (time?.unit === "day" && matter === "结婚") return weddingDay(talk, time.day);
   if (time) return inTime(talk, time, "感情");
   if (/几月/.test(question)) return inTime(talk, { unit: "year", year: yearAt(now) }, "感情");
   const { qingGan } = cardsOf(person);
@@ -29,6 +32,7 @@ export function love(talk: Talk): Found {
       steps,
       facts,
     };
+  if (/桃花/.test(question)) return { answer: blossoms(talk), steps, facts };
   const about = aboutMatter(talk, "感情", partner + together);
   if (about) return { steps, ...about, facts: [...facts, ...(about.facts ?? [])] };
   const opening = (phrases.love as Readonly<Record<string, string>>)[standingIn(fact)] ?? nature;
@@ -38,6 +42,27 @@ export function love(talk: Talk): Found {
     facts,
     questions: ["感情哪几年最顺？", "我和哪个生肖最配？"],
   };
+}
+
+/** Whether the birth has 桃花, and when it comes. */
+function blossoms({ person, now }: Talk): string {
+  const has = pillarsWith(person, "桃花").length > 0;
+  const years = yearsOf(person, "感情").filter(({ year, pillar }) => year >= yearAt(now) && hasBlossom(pillar, person));
+  const lead = has ? "命里带着桃花，人缘好，容易让人有好感。" : "命里没有桃花星，您的好感多半是相处久了来的。";
+  const next = years.slice(0, 2).map(({ year }) => `${year}年`);
+  return `${bold(lead)} ${next.length > 0 ? `往后带桃花的是${listed(next)}，认识人的机会多些。` : ""}桃花说的是人缘，成不成还看两个人怎么处。`;
+}
+
+/** For a wedding the almanac has its say too. */
+function weddingDay(talk: Talk, day: number): Found {
+  const { yi, ji } = almanacYiJi(day);
+  const verdict = yi.includes("嫁娶")
+    ? "黄历上这天宜嫁娶。"
+    : ji.includes("嫁娶")
+      ? "黄历上这天忌嫁娶，讲究的话换一天。"
+      : "黄历上这天嫁娶不宜也不忌。";
+  const { answer, ...found } = inTime(talk, { unit: "day", day }, "感情");
+  return { ...found, answer: answer + verdict };
 }
 
 /** The ages at which people marry, and what counts as early. */

@@ -51,7 +51,7 @@ export function atMoment(talk: Talk, time: Single, subject: Subject): Found {
         ? `一句提醒：${happening(pillar, godsOf(pillar, person.self)[0]).replaceAll("你", "您")}最顺手的时段是${bestHour(pillar, person.self)}。`
         : unsaid(told, reasonOf(moment, subject, person), isYear ? bestMonth(person, year.year, subject) : ""),
       isYear && subject === "运势" ? monthsInShort(person, year.year) : "",
-      talk.matter || subject === "运势" ? "" : adviceFor(moment, subject, told),
+      talk.matter || subject === "运势" || /怎么办/.test(question) ? "" : adviceFor(moment, subject, told),
       laterThan(talk, moment, subject),
     ].join(""),
     steps: [
@@ -83,6 +83,7 @@ function lead(talk: Talk, moment: Moment, subject: Subject): string {
   const [fitting, always] = [sentenceAt(talk, place), sentenceAlways(talk)];
   if (/桃花/.test(question) && unit === "year") return `${bold(blossomIn(person, year))} ${fitting || always}${stands}`;
   if (fitting) return `${bold(fitting)} ${stands}`;
+  if (/怎么办/.test(question)) return `${bold(adviceFor(moment, subject, told))} ${stands}`;
   if (/倒霉|苦|累|压力|不顺/.test(question)) {
     const felt = phrases.felt[isLower(place) ? "hard" : "fine"];
     return `${bold(wordingOf(felt, told) + stands)} `;

@@ -97,7 +97,7 @@ export function character(talk: Talk): Found {
         ? "偏内向，先想后说，熟了才放得开。"
         : "偏外向，有话直说，动起来比坐着舒服。"
       : matter === "聪明"
-        ? `${/聪明|智商/.test(question) ? "聪明，只是各人聪明在不同的地方：您的" : "您的天分"}在${strengths}。`
+        ? `${/笨|傻/.test(question) ? "不笨，只是各人聪明在不同的地方：您的" : /聪明|智商/.test(question) ? "聪明，只是各人聪明在不同的地方：您的" : "您的天分"}在${strengths}。`
         : /优点|缺点|长处|短处|优势|弱点/.test(question)
           ? `优点是${strengths}；要留意的是${challenges}。`
           : sentenceAlways(talk);
