@@ -16,6 +16,8 @@ export const showZiweiChartDialog = (shown: ShownChart) => showCenteredDialog(<C
 
 /** The close button, and the room around it and above the board. */
 const BESIDE_BOARD = 104;
+/** What is said above the chart of noon. */
+const LINE = 28;
 
 const ChartDialog = observer(function ChartDialog({ first }: { first: ShownChart }) {
   const page = usePage();
@@ -28,15 +30,17 @@ const ChartDialog = observer(function ChartDialog({ first }: { first: ShownChart
   return (
     <div className={styles.dialog}>
       <h2 hidden>{t("命盘")}</h2>
-      {shown.hourUnknown && <HourUnknown />}
-      <ZiweiChartGrid
-        shown={shown}
-        centre={<ZiweiCenterPanel shown={shown} />}
-        palaceCellHeight={136}
-        availableHeight={innerHeight - 2 * Math.max(top, bottom) - BESIDE_BOARD}
-        showDirectionLabels={false}
-        onPalaceTap={tapPalace}
-      />
+      <div className={styles.chart}>
+        {shown.hourUnknown && <HourUnknown />}
+        <ZiweiChartGrid
+          shown={shown}
+          centre={<ZiweiCenterPanel shown={shown} />}
+          palaceCellHeight={136}
+          availableHeight={innerHeight - 2 * Math.max(top, bottom) - BESIDE_BOARD - (shown.hourUnknown ? LINE : 0)}
+          showDirectionLabels={false}
+          onPalaceTap={tapPalace}
+        />
+      </div>
       <button type="button" className={styles.close} aria-label={t("关闭")} onClick={() => page.close()}>
         <AppImage src="assets/icons/guanbi_icon.png" width={44} height={44} />
       </button>
