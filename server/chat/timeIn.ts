@@ -1,5 +1,6 @@
 import { minuteAt, runningYear, timeOfMinute } from "#engines/bazi/index.ts";
 import { fromDayNumber, toDayNumber } from "#engines/civilCalendar/index.ts";
+import { LunarDay } from "#engines/kairal/index.ts";
 import { dayOf } from "#engines/localTime/index.ts";
 import { modulo } from "#engines/modulo.ts";
 
@@ -70,6 +71,20 @@ function date(ofYear: number, ofMonth: number, number: number): AskedTime | unde
   return month === ofMonth && date === number ? day(asked) : undefined;
 }
 
+/** The next such day of the lunar calendar. */
+function lunarDate({ year, day: today }: Present, monthName: string, name: string): AskedTime | undefined {
+  const ofMonth = { 正: 1, 冬: 11, 腊: 12 }[monthName] ?? numberOf(monthName);
+  const number = numberOf(name.replace("初", "").replace("廿", "二十"));
+  if (ofMonth < 1 || ofMonth > 12 || number < 1 || number > 30) return undefined;
+  const days = [year - 1, year, year + 1].map((each) => {
+    // A month may lack its last day, which then is the first of the next.
+    const first = LunarDay.fromYmd(each, ofMonth, 1).getSolarDay().getDayNumber();
+    return first + number - 1;
+  });
+  const next = days.find((each) => each >= today);
+  return next === undefined ? undefined : day(next);
+}
+
 /** The next such day of the week, or that of the next week. */
 function weekday(today: number, name: string, isNextWeek: boolean): AskedTime {
   const wanted = "一二三四五六日".indexOf(name.replace("天", "日").replace("末", "六"));
@@ -94,6 +109,8 @@ const patterns = [
   pattern("([今明后])年N月份?的?N[日号]", ({ year }, word, m, d) =>
     date(year + stepsOf(word), numberOf(m), numberOf(d)),
   ),
+  pattern("(?:农历|阴历)的?([正冬腊]|[一二三四五六七八九十]+)月(初?[一二三四五六七八九十廿]+)", lunarDate),
+  pattern("([正冬腊]|[一二三四五六七八九十]+)月(初[一二三四五六七八九十])", lunarDate),
   pattern("N月份?的?N[日号]", ({ year, month, date: today }, m, d) => {
     const isOver = numberOf(m) < month || (numberOf(m) === month && numberOf(d) < today);
     return date(year + Number(isOver), numberOf(m), numberOf(d));
@@ -110,6 +127,7 @@ const patterns = [
   pattern("([去今明后])年的?N月", ({ year }, word, m) => month(year + stepsOf(word), numberOf(m))),
   pattern("((?:19|20|21)\\d\\d)(?!\\d)", (_, y) => year(Number(y))),
   // Whoever is that old now.
+  pattern("今年N岁", ({ year: present }) => year(present)),
   pattern("N岁了", ({ year: present }) => year(present)),
   pattern("N岁", ({ firstYear }, age) => year(firstYear + numberOf(age) - 1)),
   pattern("下一?[步个]?大运", () => ({ unit: "decade", steps: 1 })),

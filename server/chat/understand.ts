@@ -69,6 +69,7 @@ function matterIn(text: string, topic: Topic): string | undefined {
 const OPEN = /怎么样|如何|好不好|好吗|注意|发生|怎样/;
 /** 那明年呢 goes on with the last question. */
 const GOES_ON = /^那|呢$/;
+const GREETING = /^(你好|您好|在吗|小岚|师兄|请问|想请教|hi|hello|嗨)+(?=.{3})/;
 /** Nothing but a wish to hear more of the same. */
 const MORE =
   /^(那|我|你)?(该|要)?(为什么|为啥|怎么办|然后|还有|继续|再说说?|再说一遍|换一?个?说法|(详细|具体|仔细)?(说说|讲讲|展开说?说?))(呢|吗|吧|看)?$/;
@@ -80,7 +81,9 @@ const closed: readonly Topic[] = ["危急", "题外", "自己", "问候", "不�
  * somebody counts as one year old.
  */
 export function understand(question: string, last: Understood | undefined, now: number, firstYear: number): Understood {
-  const text = question.toLowerCase().replace(/[？?！!。，,.\s]/g, "");
+  const whole = question.toLowerCase().replace(/[？?！!。，,.\s]/g, "");
+  // Whoever greets first wants to know something else.
+  const text = whole.replace(GREETING, "") || whole;
   const time = timeIn(text, now, firstYear);
   const topic = topicIn(text);
   const before = last && !closed.includes(last.topic) ? last : undefined;

@@ -72,11 +72,13 @@ function trade({ person, question }: Talk): Found {
   const jobs = Object.entries(phrases.jobs).flatMap(([element, names]) =>
     names.split(" ").map((name) => ({ element, name })),
   );
-  const job = jobs.find(({ name }) => question.includes(name));
+  const rank = ({ element }: { element: string }) => Object.keys(HELP).indexOf(roleOf(person, element));
+  const asked = jobs.filter(({ name }) => question.includes(name)).sort((one, other) => rank(one) - rank(other));
+  const [job] = asked;
   if (job) {
     const role = roleOf(person, job.element);
     return found(
-      `做${job.name}，${HELP[role]}。`,
+      `${asked.length > 1 ? "比起来，" : ""}做${job.name}，${HELP[role]}。`,
       `您的长处是${strengths}，看看这份工作每天用得上几样。您${text}`,
       `${job.name}五行属${job.element}，是您的${role}。`,
     );

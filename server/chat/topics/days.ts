@@ -44,6 +44,9 @@ const NAMED = 5;
 
 const daysFrom = (first: number, number: number) => Array.from({ length: number }, (_, i) => first + i);
 
+/** Meets and papers, when nobody says for what. */
+const ANYTHING: Undertaking = { name: "办事", yi: ["会亲友", "交易", "立券", "出行"] };
+
 const WHICH = /哪天|哪一天|哪几天|什么日子/;
 
 /** The rest of the week or the month that is asked for, else the next thirty days. */
@@ -68,7 +71,8 @@ function dayAsked(talk: Talk): number | undefined {
 }
 
 export function chooseDay(talk: Talk): Found {
-  const undertaking = known.find(({ words }) => words.some((word) => talk.question.includes(word)));
+  const named = known.find(({ words }) => words.some((word) => talk.question.includes(word)));
+  const undertaking = named ?? (WHICH.test(talk.question) ? ANYTHING : undefined);
   const day = dayAsked(talk);
   if (!undertaking) return dayInAll(talk, day ?? daysAsked(talk)[0] ?? dayAt(talk.now));
   return day === undefined ? daysFor(talk, undertaking) : oneDay(talk, day, undertaking);

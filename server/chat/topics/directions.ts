@@ -28,11 +28,13 @@ export function directions({ person, question, time }: Talk): Found {
   const facts = [`命卦${gua}，${group}，${directions.map(({ name, direction }) => `${name}${direction}`).join("，")}`];
   const place = /床|卧室|睡/.test(question)
     ? "床头"
-    : /桌|办公|书房/.test(question)
+    : /桌|办公|书房|文昌位/.test(question)
       ? "书桌"
       : /门/.test(question)
         ? "大门"
-        : "";
+        : /客厅|鱼缸|阳台/.test(question)
+          ? "客厅"
+          : "";
   const wanted = place === "床头" ? ["天医", "延年"] : place === "书桌" ? ["生气", "伏位"] : ["生气", "延年"];
   const named = SIDES.exec(question.replace(/东四命|西四命/, ""))?.[0];
   const best = listed(wanted.map(sideOf));

@@ -37,22 +37,25 @@ export function atMoment(talk: Talk, time: Single, subject: Subject): Found {
   const { person, told, question, now } = talk;
   const moment = momentOf(person, time, subject, now);
   if (!moment) return beyondLife(person);
-  const { unit, name, place, pillar, year } = moment;
-  if (unit === "year" && /哪.{0,2}月|几月/.test(question)) return monthsIn(talk, year, subject);
-  const other = /哪|还是/.test(question) ? otherMoment(talk, time, subject) : undefined;
+  const { unit, name, pillar, year } = moment;
   const isYear = unit === "year";
+  if (isYear && /哪.{0,2}月|几月/.test(question)) return monthsIn(talk, year, subject);
+  const other = /哪|还是/.test(question) ? otherMoment(talk, time, subject) : undefined;
+  // Of two it is told why the better one is better.
+  const shown = other && other.score > moment.score ? other : moment;
 
   const called = year.year === yearAt(now) ? "今年" : `${year.year}年`;
+  const better = isUpper(shown.place) ? [] : betterYears(person, shown.year, subject).slice(0, 1);
   return {
     answer: [
       other ? compared(moment, other) : lead(talk, moment, subject),
-      subject === "感情" ? partnerReason(pillar, person) : "",
+      subject === "感情" ? partnerReason(shown.pillar, person) : "",
       unit === "day" && subject === "运势"
-        ? `一句提醒：${happening(pillar, godsOf(pillar, person.self)[0]).replaceAll("你", "您")}最顺手的时段是${bestHour(pillar, person.self)}。`
-        : unsaid(told, reasonOf(moment, subject, person), isYear ? bestMonth(person, year.year, subject) : ""),
-      isYear && subject === "运势" ? monthsInShort(person, year.year) : "",
-      talk.matter || subject === "运势" || /怎么办/.test(question) ? "" : adviceFor(moment, subject, told),
-      laterThan(talk, moment, subject),
+        ? ofDay(moment, person)
+        : unsaid(told, reasonOf(shown, subject, person), isYear ? bestMonth(person, shown.year.year, subject) : ""),
+      isYear && subject === "运势" ? monthsInShort(person, shown.year.year) : "",
+      talk.matter || subject === "运势" || ASKS_FOR_ADVICE.test(question) ? "" : adviceFor(shown, subject, told),
+      laterThan(talk, shown, subject),
     ].join(""),
     steps: [
       `问的是${name}（${pillar}）的${CALLED[subject]}。`,
@@ -62,18 +65,15 @@ export function atMoment(talk: Talk, time: Single, subject: Subject): Found {
       `${ruleOf(subject, person)}：${signed(moment.score)}。`,
     ],
     facts: factsOfYear(person, year, subject),
-    questions: isYear
-      ? [
-          `${called}哪几个月顺？`,
-          ...(isUpper(place)
-            ? []
-            : betterYears(person, year, subject)
-                .slice(0, 1)
-                .map((each) => `${each}年怎么样？`)),
-        ]
-      : [],
+    questions: isYear ? [`${called}哪几个月顺？`, ...better.map((each) => `${each}年怎么样？`)] : [],
   };
 }
+
+const ASKS_FOR_ADVICE = /怎么办/;
+
+/** What a day brings, as other pages say it too. */
+const ofDay = ({ pillar }: Moment, { self }: Person) =>
+  `一句提醒：${happening(pillar, godsOf(pillar, self)[0]).replaceAll("你", "您")}最顺手的时段是${bestHour(pillar, self)}。`;
 
 /** The first sentences: what was asked, then how the time stands. */
 function lead(talk: Talk, moment: Moment, subject: Subject): string {
@@ -83,7 +83,7 @@ function lead(talk: Talk, moment: Moment, subject: Subject): string {
   const [fitting, always] = [sentenceAt(talk, place), sentenceAlways(talk)];
   if (/桃花/.test(question) && unit === "year") return `${bold(blossomIn(person, year))} ${fitting || always}${stands}`;
   if (fitting) return `${bold(fitting)} ${stands}`;
-  if (/怎么办/.test(question)) return `${bold(adviceFor(moment, subject, told))} ${stands}`;
+  if (ASKS_FOR_ADVICE.test(question)) return `${bold(adviceFor(moment, subject, told))} ${stands}`;
   if (/倒霉|苦|累|压力|不顺/.test(question)) {
     const felt = phrases.felt[isLower(place) ? "hard" : "fine"];
     return `${bold(wordingOf(felt, told) + stands)} `;
