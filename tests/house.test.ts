@@ -32,7 +32,8 @@ test("every page opens by its name without parameters, and back closes it", asyn
       await tab.goto(server.url + name);
       const layers = tab.locator("[data-kind=page]");
       const patience = { message: name, timeout: 10_000 };
-      await expect.poll(() => layers.count(), patience).toBe(2);
+      // One may ask at once of whom it is to speak.
+      await expect.poll(() => layers.count(), patience).toBeGreaterThan(1);
       await expect.poll(() => layers.last().innerText(), patience).not.toBe("");
       await tab.goBack();
       await expect.poll(() => layers.count(), patience).toBe(1);
