@@ -1,17 +1,24 @@
-import { memo } from "react";
+import { type MouseEvent, memo, type ReactNode } from "react";
 import ReactMarkdown, { type Components, type Options } from "react-markdown";
 import remarkGfm from "remark-gfm";
+import { platform } from "#app/platform/platform.ts";
 import styles from "./Markdown.module.css";
 
+/** Opens outside the app. */
+function Link({ url, children }: { url: string; children: ReactNode }) {
+  const open = (event: MouseEvent) => {
+    event.preventDefault();
+    void platform.links.open(url);
+  };
+  return (
+    <a href={url} onClick={open}>
+      {children}
+    </a>
+  );
+}
+
 const components: Components = {
-  a: ({ href, children }) =>
-    href ? (
-      <a href={href} target="_blank" rel="noreferrer">
-        {children}
-      </a>
-    ) : (
-      children
-    ),
+  a: ({ href, children }) => (href ? <Link url={href}>{children}</Link> : children),
   table: ({ children }) => (
     <div className={styles.wide}>
       <table>{children}</table>
