@@ -45,6 +45,7 @@ test.each([
   // Branches that have joined the month's help or drain the day together, whatever the pattern goes by.
   ["乙亥 己丑 壬子 辛亥", {}, "强", 68],
   ["乙亥 己丑 壬子 辛亥", { qiangRuoType: 2 }, "偏强", 68],
+  ["乙卯 癸未 甲戌 乙亥", {}, "强", 88],
   ["癸亥 己未 戊戌 乙卯", {}, "弱", 24],
   ["癸亥 己未 戊戌 乙卯", { qiangRuoType: 3 }, "弱", 24],
   ["甲子 壬申 甲辰 甲子", { geJuConfig: { ...patternRules, yueLingSanHeBianGe: 0 } }, "从强", 100],
