@@ -6,6 +6,7 @@ const icons = {
   close: <path d="M6 6 18 18M18 6 6 18" />,
   back: <path d="M15 4.5 7.5 12l7.5 7.5" />,
   forward: <path d="M9 4.5 16.5 12 9 19.5" />,
+  swap: <path d="M4 8.5h15l-4-4M20 15.5H5l4 4" />,
   success: (
     <>
       <circle cx="12" cy="12" r="9" />

@@ -28,16 +28,22 @@ const modernObservances = (solar: Solar) => [
   ...solar.getOtherFestivals().filter((name) => SHORT_NAMES.has(name)),
 ];
 
-/** The festival or solar term of a day, if it has one. */
+/** What people keep on a day. Where 上巳节 meets 清明节, that is the latter. */
+function festivalOf(day: SolarDay, term: string | undefined): string | undefined {
+  const name = (day.getLunarDay().getFestival() ?? day.getFestival())?.getName();
+  return name === "上巳节" && term === "清明" ? "清明节" : name;
+}
+
+/** The festival or solar term of a day, or what else it is known for. */
 export function festivalOrTerm(day: SolarDay): string | undefined {
-  const festival = day.getLunarDay().getFestival() ?? day.getFestival();
-  if (festival) return festival.getName();
+  const { dayIndex, culture } = day.getTermDay();
+  const term = dayIndex === 0 ? culture.getName() : undefined;
+  const name = festivalOf(day, term) ?? term;
+  if (name) return name;
   const solar = Solar.fromYmd(day.year, day.month, day.day);
-  const term = day.getTermDay();
   return (
     (day.year >= MODERN_TIMES ? pickFirst(modernObservances(solar)) : undefined) ??
-    pickFirst(solar.getLunar().getOtherFestivals()) ??
-    (term.dayIndex === 0 ? term.getName() : undefined)
+    pickFirst(solar.getLunar().getOtherFestivals())
   );
 }
 

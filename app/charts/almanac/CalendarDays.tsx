@@ -32,15 +32,16 @@ export const CalendarDays = observer(function CalendarDays({ calendar, cells, la
     const { isSupported, month, ...cell } = each;
     const shownLabel = t(cell.label);
     const date = t("@month月@day日", { month, day: cell.number });
+    const isMatching = seeks ? calendar.matchesFilter(cell.day) : undefined;
     return (
       <DayCell
         key={place}
         {...cell}
         label={shownLabel}
-        name={[date, shownLabel, cell.badge].filter(Boolean).join(" ")}
+        name={[date, shownLabel, cell.badge, isMatching && t("符合")].filter(Boolean).join(" ")}
         today={cell.day === today ? t("今") : undefined}
         isSelected={cell.day === selected}
-        isMatching={seeks ? calendar.matchesFilter(cell.day) : undefined}
+        isMatching={isMatching}
         isEntry={cell.day === entry}
         onTap={isSupported ? choose : undefined}
       />

@@ -13,10 +13,10 @@ import { shownMoment } from "./shownMoment.ts";
 
 /** The chosen moment, and what can be done with the calendar. */
 export const CalendarHeader = observer(function CalendarHeader({ calendar }: { calendar: DiscoverCalendarState }) {
-  const { moment, viewMode, day, today } = calendar;
+  const { moment, viewMode, day, today, isTodayInSight } = calendar;
   const pick = async () => {
     const picked = await pickMoment(moment);
-    if (picked) calendar.select(picked);
+    if (picked) calendar.pick(picked);
   };
   return (
     <header className={styles.header}>
@@ -24,7 +24,9 @@ export const CalendarHeader = observer(function CalendarHeader({ calendar }: { c
         <span>{shownMoment(moment)}</span>
         <AppImage src="assets/icons/xialahui_icon.png" width={16} height={16} />
       </button>
-      {day !== today.day && <HeaderActionChip label={t("今")} name={t("今日")} onTap={() => calendar.goToday()} />}
+      {!(isTodayInSight && day === today.day) && (
+        <HeaderActionChip label={t("今")} name={t("今日")} onTap={() => calendar.goToday()} />
+      )}
       <HeaderActionChip
         label={viewMode === "week" ? t("月") : t("周")}
         name={viewMode === "week" ? t("月历") : t("周历")}

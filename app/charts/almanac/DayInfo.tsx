@@ -6,6 +6,7 @@ import styles from "./DayInfo.module.css";
 import type { DiscoverCalendarState } from "./DiscoverCalendarState.ts";
 import { shownWords } from "./shownWords.ts";
 import { YiJiBadge } from "./YiJiBadge.tsx";
+import { YiJiBasis } from "./YiJiBasis.tsx";
 
 interface DayInfoProps {
   calendar: DiscoverCalendarState;
@@ -40,6 +41,7 @@ export const DayInfo = observer(function DayInfo({ calendar, onOpenDetail, onIns
         <YiJiBadge kind="ji" />
         <span>{shownWords(yiJi?.ji)}</span>
       </p>
+      <YiJiBasis calendar={calendar} />
     </>
   );
 });

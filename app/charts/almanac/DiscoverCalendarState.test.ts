@@ -108,7 +108,7 @@ test("by the almanac a day on which nothing should be done is bad for everything
   calendar.dispose();
 });
 
-test("a record brings its chart's lists, until the person chooses the almanac's; a logout forgets the choice", async () => {
+test("a record brings its chart's lists, until the person chooses the almanac's for all calendars", async () => {
   const calendar = openCalendar();
   expect(calendar.filter.yiJiBasis).toBe("baziChart");
   calendar.setFilter(withBasis(calendar.filter, "traditionalAlmanac"));
@@ -117,8 +117,29 @@ test("a record brings its chart's lists, until the person chooses the almanac's;
   expect(calendar.yiJi?.ji).toEqual(["诸事不宜"]);
   await locator.get(AuthController).logout();
   expect(calendar.record).toBeUndefined();
-  calendar.setRecord(record);
-  expect(calendar.filter.yiJiBasis).toBe("baziChart");
+  calendar.dispose();
+  const next = openCalendar();
+  await settle();
+  expect(next.filter.yiJiBasis).toBe("traditionalAlmanac");
+  next.switchBasis();
+  expect(next.filter.yiJiBasis).toBe("baziChart");
+  next.dispose();
+});
+
+test("the time goes on until somebody picks one, and a look at it does not turn the page", async () => {
+  const calendar = openCalendar();
+  calendar.look(toDayNumber(2026, 8, 1));
+  calendar.followClock();
+  expect(calendar.moment).toMatchObject({ month: 6, day: 19, hour: 10, minute: 15 });
+  expect([calendar.sight, calendar.isTodayInSight]).toEqual([toDayNumber(2026, 8, 1), false]);
+  calendar.pick({ ...june, hour: 8 });
+  calendar.selectDay(toDayNumber(2026, 6, 20));
+  calendar.followClock();
+  expect(calendar.moment).toMatchObject({ day: 20, hour: 8, minute: 30 });
+  calendar.goToday();
+  await device.clock.advance(60_000);
+  calendar.followClock();
+  expect([calendar.moment.minute, calendar.isTodayInSight]).toEqual([16, true]);
   calendar.dispose();
 });
 

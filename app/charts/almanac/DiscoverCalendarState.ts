@@ -18,18 +18,28 @@ import {
   LAST_MONTH,
   matchesRelations,
   monthOf,
+  weekOf,
 } from "#engines/days/index.ts";
 import { SixtyCycle } from "#engines/kairal/index.ts";
 import { dayOf, later, type WallTime } from "#engines/localTime/index.ts";
 import { Solar } from "#engines/lunar_calendar/index.ts";
 import { AlmanacAnswers } from "./AlmanacAnswers.ts";
 import { dayYiJi, keywordDates, relationDates } from "./almanacQuestions.ts";
-import { type DiscoverFilterState, hasActiveFilter, noFilter, withBasis } from "./DiscoverFilterState.ts";
+import {
+  BASES,
+  type DiscoverFilterState,
+  type DiscoverYiJiBasis,
+  hasActiveFilter,
+  noFilter,
+  withBasis,
+} from "./DiscoverFilterState.ts";
 
 type DiscoverCalendarViewMode = "week" | "month";
 
+const BASIS = "discover_yi_ji_basis";
+
 /** The birth that days are compared with. */
-interface CalendarRecord {
+export interface CalendarRecord {
   readonly id: string;
   readonly pillars: DiscoverArchivePillars | undefined;
 }
@@ -48,8 +58,9 @@ export class DiscoverCalendarState {
   /** A day on the page in sight. Who turns the pages chooses no day. */
   sight: number;
   readonly today = new Today();
-  /** What the person chose holds until another one comes. */
-  private isBasisChosen = false;
+  /** What the person chose holds for all calendars of this device. */
+  private chosenBasis: DiscoverYiJiBasis | undefined;
+  private isTimeChosen = false;
   private readonly answers = locator.get(AlmanacAnswers);
   private readonly cancels: readonly Cancel[];
 
@@ -70,14 +81,12 @@ export class DiscoverCalendarState {
       ),
       reaction(
         () => locator.get(AuthController).sessionId,
-        () => {
-          this.isBasisChosen = false;
-          this.setRecord(undefined);
-        },
+        () => this.setRecord(undefined),
       ),
       connection.onReturn(() => this.load()),
       () => this.today.dispose(),
     ];
+    void this.recallBasis();
   }
 
   get day(): number {
@@ -93,6 +102,17 @@ export class DiscoverCalendarState {
     return this.yiJiOf(this.day);
   }
 
+  get isTodayInSight(): boolean {
+    const pageOf = this.viewMode === "week" ? weekOf : monthOf;
+    return pageOf(this.sight) === pageOf(this.today.day);
+  }
+
+  /** A moment that somebody named to the minute. */
+  pick(moment: WallTime) {
+    this.isTimeChosen = true;
+    this.select(moment);
+  }
+
   select(moment: WallTime) {
     if (!isSupportedDate(dayOf(moment))) return;
     this.moment = moment;
@@ -105,7 +125,15 @@ export class DiscoverCalendarState {
   }
 
   goToday() {
+    this.isTimeChosen = false;
     this.select(platform.clock.local());
+  }
+
+  /** On the chosen day it is as late as now, unless somebody picked a time. */
+  followClock() {
+    if (this.isTimeChosen) return;
+    const { hour, minute } = platform.clock.local();
+    this.moment = { ...this.moment, hour, minute, second: 0 };
   }
 
   /** A day that the other month lacks gives way to its last one. */
@@ -125,13 +153,28 @@ export class DiscoverCalendarState {
   }
 
   setFilter(filter: DiscoverFilterState) {
-    if (filter.yiJiBasis !== this.filter.yiJiBasis) this.isBasisChosen = true;
+    if (filter.yiJiBasis !== this.filter.yiJiBasis) {
+      this.chosenBasis = filter.yiJiBasis;
+      void platform.preferences.setText(BASIS, filter.yiJiBasis);
+    }
     this.filter = filter;
+  }
+
+  switchBasis = () => {
+    const { filter } = this;
+    this.setFilter(withBasis(filter, filter.yiJiBasis === "baziChart" ? "traditionalAlmanac" : "baziChart"));
+  };
+
+  /** Another calendar may have been told meanwhile where 宜 and 忌 come from. */
+  async recallBasis() {
+    const kept = await platform.preferences.text(BASIS);
+    const basis = BASES.find((each) => each === kept);
+    if (basis) this.takeBasis(basis);
   }
 
   setRecord(record: CalendarRecord | undefined) {
     this.record = record;
-    if (!this.isBasisChosen) this.filter = withBasis(this.filter, record ? "baziChart" : "traditionalAlmanac");
+    this.takeBasis(this.chosenBasis);
   }
 
   /** Asks for everything in sight again. */
@@ -157,6 +200,12 @@ export class DiscoverCalendarState {
 
   dispose() {
     for (const cancel of this.cancels) cancel();
+  }
+
+  /** Without a birth there is only the almanac. */
+  private takeBasis(chosen: DiscoverYiJiBasis | undefined) {
+    this.chosenBasis = chosen;
+    this.filter = withBasis(this.filter, this.record ? (chosen ?? "baziChart") : "traditionalAlmanac");
   }
 
   private suitsActivities(day: number): boolean {

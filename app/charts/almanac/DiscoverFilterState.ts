@@ -2,7 +2,8 @@ import type { DiscoverRelationPillar } from "#engines/days/index.ts";
 
 type DiscoverFilterTab = "lifeYiJi" | "ganZhi" | "ganZhiRelation";
 /** Whether 宜 and 忌 follow from a birth's chart or from the traditional almanac. */
-export type DiscoverYiJiBasis = "baziChart" | "traditionalAlmanac";
+export const BASES = ["baziChart", "traditionalAlmanac"] as const;
+export type DiscoverYiJiBasis = (typeof BASES)[number];
 type DiscoverYiJiFilterType = "yi" | "ji";
 
 /** Which days the calendar marks. A day must suit every kind of choice that was made. */

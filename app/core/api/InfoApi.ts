@@ -13,7 +13,7 @@ import {
 } from "#contract/almanac.ts";
 import { Archive, RECORD_ID } from "#contract/archive.ts";
 import { ArchiveInfo } from "#contract/archiveInfo.ts";
-import { ArchiveData, ArchiveList, NamedRecord } from "#contract/archiveList.ts";
+import { ArchiveData, ArchiveList, DefaultRecord } from "#contract/archiveList.ts";
 import type { HttpResult } from "#contract/HttpResult.ts";
 import { listOf, text, truth } from "#contract/tolerant.ts";
 import { ZiweiArchive } from "#contract/ZiweiArchive.ts";
@@ -71,7 +71,7 @@ export const InfoApi = {
   searchArchive: (data: object) => ask(false, "/member/archive/search", data, listOf(ArchiveData)),
   /** The member's own record, else another one; nothing without any. */
   getDefaultArchive: () =>
-    dioClient.request(false, "/member/archive/defaultArchive", { reads: true, answer: NamedRecord.nullable() }),
+    dioClient.request(false, "/member/archive/defaultArchive", { reads: true, answer: DefaultRecord.nullable() }),
 
   async deleteArchive(data: { archiveId?: Id; [field: string]: unknown }): Promise<HttpResult> {
     const { revision } = IosSystemIntegration;

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { AlmanacAnswers } from "#app/charts/almanac/AlmanacAnswers.ts";
+import { toggleChoice } from "#app/charts/almanac/DiscoverFilterState.ts";
 import { AppController } from "#app/core/AppController.ts";
 import { locator } from "#app/core/locator.ts";
 import { Navigator } from "#app/core/Navigator.ts";
@@ -140,6 +141,18 @@ test("a record that is gone gives way to the member's own one; without any there
   answer = () => null;
   await page.refresh();
   expect([page.state, page.person]).toEqual(["nobody", undefined]);
+  page.dispose();
+});
+
+test("whoever looks at another person still seeks the same days", async () => {
+  const page = await openPage();
+  page.calendar.setFilter(toggleChoice(page.calendar.filter, "selectedActivities", "约会"));
+  answer = () => ({ ...person, archiveId: 8, name: "李四" });
+  const switched = page.switchPerson();
+  navigator.pop("8");
+  await switched;
+  expect([page.person?.name, page.calendar.record?.id]).toEqual(["李四", "8"]);
+  expect(page.calendar.filter.selectedActivities).toEqual(["约会"]);
   page.dispose();
 });
 

@@ -76,10 +76,10 @@ export class DiscoverPageState {
     return this.shown?.date === dateText(this.calendar.day);
   }
 
-  /** The chosen day at the present time of day, and everything about it anew. */
+  /** Everything about the chosen day anew. */
   async refresh() {
-    const { hour, minute } = platform.clock.local();
-    this.calendar.select({ ...this.calendar.moment, hour, minute, second: 0 });
+    this.calendar.followClock();
+    await this.calendar.recallBasis();
     await Promise.all([this.load(), this.loadTools(), this.calendar.refresh()]);
   }
 
@@ -107,13 +107,13 @@ export class DiscoverPageState {
     this.hasLogin ? this.charting.run(() => this.chartMoment()) : this.navigator.push("/login");
 
   openDetail = () => {
-    const { moment, filter } = this.calendar;
+    const { moment, filter, record } = this.calendar;
     const parameters = {
       archiveId: this.archiveId ?? "",
       date: timeText(moment).slice(0, -3),
       yiJiBasis: filter.yiJiBasis,
     };
-    return this.navigator.push("/discover/detail", { parameters });
+    return this.navigator.push("/discover/detail", { parameters, argument: record?.pillars });
   };
 
   openEnergy = (tab: "today" | "week" | "month") => {
@@ -126,8 +126,9 @@ export class DiscoverPageState {
     const parameters = { compositeStorage: "discover", archiveId: this.archiveId ?? "" };
     const chosen = await this.navigator.push<string>("/archive/select", { parameters });
     if (!chosen) return;
-    this.show(undefined);
+    this.shown = undefined;
     this.archiveId = chosen;
+    this.calendar.setRecord({ id: chosen, pillars: undefined });
     this.calendar.goToday();
     await this.load();
   };

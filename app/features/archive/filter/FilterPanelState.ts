@@ -75,7 +75,7 @@ export class FilterPanelState {
 
   /** The one who was chosen before, else the member. */
   private async findPerson(id?: string) {
-    const found = await this.latest.of(id ? InfoApi.getArchiveById(id) : InfoApi.getDefaultArchive());
+    const found = await (id ? this.latest.of(InfoApi.getArchiveById(id)) : this.latest.of(InfoApi.getDefaultArchive()));
     if (!found?.success) return;
     this.hasNobody = found.data === null;
     this.person = found.data ?? undefined;

@@ -1,6 +1,8 @@
 import { observer } from "mobx-react-lite";
+import type { CalendarRecord } from "#app/charts/almanac/DiscoverCalendarState.ts";
 import type { DiscoverYiJiBasis } from "#app/charts/almanac/DiscoverFilterState.ts";
 import { shownMoment } from "#app/charts/almanac/shownMoment.ts";
+import { YiJiBasis } from "#app/charts/almanac/YiJiBasis.tsx";
 import { t } from "#app/core/i18n/t.ts";
 import { usePageState } from "#app/core/usePage.ts";
 import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";
@@ -16,13 +18,14 @@ import { HourSection } from "./HourSection.tsx";
 interface DiscoverDetailPageProps {
   /** yyyy-MM-dd HH:mm; by default now. */
   date: string;
-  archiveId: string;
+  /** The birth that the day is seen for. */
+  record: CalendarRecord | undefined;
   yiJiBasis: DiscoverYiJiBasis;
 }
 
 /** The almanac of one day, hour by hour. */
 export const DiscoverDetailPage = observer(function DiscoverDetailPage(props: DiscoverDetailPageProps) {
-  const page = usePageState(() => new DiscoverDetailPageState(props.date, props.archiveId, props.yiJiBasis));
+  const page = usePageState(() => new DiscoverDetailPageState(props.date, props.record, props.yiJiBasis));
   const { snapshot, calendar } = page;
   const title = (
     <button type="button" className={styles.moment} data-key="moment" onClick={page.pickTime}>
@@ -43,6 +46,7 @@ export const DiscoverDetailPage = observer(function DiscoverDetailPage(props: Di
         <DayHeader snapshot={snapshot} onShift={(days) => page.shiftDay(days)} />
         <section className={styles.top}>
           <DiscoverDetailYiJiBlock yiJi={calendar.yiJi} />
+          <YiJiBasis calendar={calendar} />
         </section>
         <AlmanacTable snapshot={snapshot} />
         <HourSection page={page} />

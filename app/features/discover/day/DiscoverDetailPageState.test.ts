@@ -27,7 +27,7 @@ beforeEach(() => {
 const settle = () => device.clock.advance(20);
 
 test("the 子 hour is the first one of the same date", async () => {
-  const page = new DiscoverDetailPageState("2026-06-19 12:30", "", "traditionalAlmanac");
+  const page = new DiscoverDetailPageState("2026-06-19 12:30", undefined, "traditionalAlmanac");
   page.selectHour(0);
   expect(timeText(page.time)).toBe("2026-06-19 00:30:00");
   page.selectHour(11);
@@ -38,7 +38,7 @@ test("the 子 hour is the first one of the same date", async () => {
 });
 
 test("the texts of an hour stay until the new ones are there, and so does the chosen kind", async () => {
-  const page = new DiscoverDetailPageState("2026-06-19 12:00", "", "traditionalAlmanac");
+  const page = new DiscoverDetailPageState("2026-06-19 12:00", undefined, "traditionalAlmanac");
   await settle();
   const [, meridian] = page.folklore;
   if (meridian) page.choose(meridian);
@@ -55,8 +55,8 @@ test("the texts of an hour stay until the new ones are there, and so does the ch
 });
 
 test("a chart's lists are the record's; without one nobody knows them", async () => {
-  const visitor = new DiscoverDetailPageState("2026-06-19 12:00", "", "baziChart");
-  const page = new DiscoverDetailPageState("2026-06-19 12:00", "7", "baziChart");
+  const visitor = new DiscoverDetailPageState("2026-06-19 12:00", undefined, "baziChart");
+  const page = new DiscoverDetailPageState("2026-06-19 12:00", { id: "7", pillars: undefined }, "baziChart");
   await settle();
   expect([visitor.calendar.yiJi, page.calendar.yiJi?.yi]).toEqual([undefined, ["约会"]]);
   visitor.dispose();
@@ -68,7 +68,7 @@ test.each([
   ["nonsense", "2024-05-01"],
   ["0001-01-02 08:00", "0001-01-05"],
 ])("the page of %j opens on %s", (date, opened) => {
-  const page = new DiscoverDetailPageState(date, "", "traditionalAlmanac");
+  const page = new DiscoverDetailPageState(date, undefined, "traditionalAlmanac");
   expect(timeText(page.time).slice(0, 10)).toBe(opened);
   page.dispose();
 });

@@ -1,6 +1,6 @@
 import { makeAutoObservable, reaction } from "mobx";
-import { DiscoverCalendarState } from "#app/charts/almanac/DiscoverCalendarState.ts";
-import type { DiscoverYiJiBasis } from "#app/charts/almanac/DiscoverFilterState.ts";
+import { type CalendarRecord, DiscoverCalendarState } from "#app/charts/almanac/DiscoverCalendarState.ts";
+import { type DiscoverYiJiBasis, withBasis } from "#app/charts/almanac/DiscoverFilterState.ts";
 import { pickMoment } from "#app/charts/almanac/pickMoment.ts";
 import { InfoApi } from "#app/core/api/InfoApi.ts";
 import { connection } from "#app/core/http/connection.ts";
@@ -23,10 +23,10 @@ export class DiscoverDetailPageState {
   private readonly latest = new Latest();
   private readonly cancels: readonly Cancel[];
 
-  constructor(moment: string, archiveId: string, yiJiBasis: DiscoverYiJiBasis) {
+  constructor(moment: string, record: CalendarRecord | undefined, yiJiBasis: DiscoverYiJiBasis) {
     this.calendar = new DiscoverCalendarState("week", described(readSolarTime(moment) ?? platform.clock.local()));
-    if (archiveId) this.calendar.setRecord({ id: archiveId, pillars: undefined });
-    this.calendar.setFilter({ ...this.calendar.filter, yiJiBasis });
+    this.calendar.setRecord(record);
+    this.calendar.filter = withBasis(this.calendar.filter, yiJiBasis);
     makeAutoObservable<this, "cancels">(this, { calendar: false, cancels: false }, { deep: false });
     this.cancels = [
       reaction(

@@ -25,9 +25,7 @@ export const DiscoverHolidayPage = observer(function DiscoverHolidayPage({ date 
   const list = useRef<HTMLDivElement>(null);
 
   useLayoutEffect(() => {
-    if (!list.current) return;
-    list.current.scrollTop = 0;
-    list.current.querySelector(`[data-date="${lastPassed?.date}"]`)?.scrollIntoView({ block: "start" });
+    list.current?.querySelector(`[data-date="${lastPassed?.date}"]`)?.scrollIntoView({ block: "start" });
   }, [lastPassed]);
 
   return (
@@ -48,7 +46,7 @@ export const DiscoverHolidayPage = observer(function DiscoverHolidayPage({ date 
             </button>
           ))}
         </nav>
-        <div ref={list} className={styles.list}>
+        <div key={tab} ref={list} className={styles.list}>
           {groups.map((group) => (
             <YearGroupCard key={group.year} {...group} />
           ))}
@@ -63,7 +61,7 @@ const YearGroupCard = observer(({ year, items }: DiscoverHolidayYearGroup) => (
     <h2>{year}</h2>
     <ul>
       {items.map((item) => (
-        <li key={item.date} data-date={item.date}>
+        <li key={`${item.date} ${item.name}`} data-date={item.date}>
           <DiscoverHolidayItem {...item} />
         </li>
       ))}

@@ -31,7 +31,6 @@ export class ReadingCalendar {
   private async loadRecord() {
     if (!locator.get(AuthController).hasLogin) return;
     const answer = await this.latest.of(InfoApi.getDefaultArchive());
-    const id = String(Object(answer?.data).id ?? "");
-    if (id) this.state.setRecord({ id, pillars: undefined });
+    if (answer?.data) this.state.setRecord({ id: answer.data.id, pillars: answer.data.pillars });
   }
 }

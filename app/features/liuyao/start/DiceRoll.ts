@@ -1,4 +1,4 @@
-import { makeAutoObservable } from "mobx";
+import { makeAutoObservable, when } from "mobx";
 import type { Cancel } from "#app/platform/clock.ts";
 import { platform } from "#app/platform/platform.ts";
 import type { DiceFaces } from "#engines/liuyao/index.ts";
@@ -33,10 +33,15 @@ export class DiceRoll {
     this.isRolling = false;
   }
 
-  /** What is cast. Who has never rolled has it done here. */
-  settle(): DiceFaces {
-    this.stop();
-    this.faces ??= rollDice(this.random);
-    return this.faces;
+  /** What is cast. Dice that nobody has rolled yet do it now, for everybody to see. */
+  async settle(): Promise<DiceFaces> {
+    const faces = this.faces;
+    if (faces) {
+      this.stop();
+      return faces;
+    }
+    this.roll();
+    await when(() => !this.isRolling);
+    return this.settle();
   }
 }
