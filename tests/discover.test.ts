@@ -46,6 +46,10 @@ test("a visitor reads the almanac, a member what it means for him, and which day
   await button("计分方法").click();
   await button("我知道了").click();
 
+  // The month that was swiped to is still there, until the way back is taken.
+  await monthAfter(1).waitFor();
+  await button("今日").click();
+  await monthAfter(0).waitFor();
   await button("择日").click();
   await button("约会").click();
   await page.keyboard.press("Escape");
