@@ -1,7 +1,11 @@
+import { release } from "#contract/release.ts";
+
 type DeviceType = "pad" | "phone";
 
 export interface Device {
   readonly type: DeviceType;
+  /** What the app runs in, and so how it is renewed. */
+  readonly system: "web" | "android";
   /** The app's version, for people. */
   readonly version: string;
   /** The same as a number that grows with each release. */
@@ -14,7 +18,8 @@ export const device: Device = {
   get type() {
     return Math.min(screen.width, screen.height) >= 600 ? "pad" : "phone";
   },
-  version: "1.0.0",
-  build: "1",
+  system: "web",
+  version: release.version,
+  build: String(release.build),
   info: async () => ({}),
 };

@@ -17,6 +17,7 @@ import type { Motion } from "./motion.ts";
 import { nativeHost } from "./nativeHost.ts";
 import type { Platform } from "./platform.ts";
 import { preferencesIn } from "./preferences.ts";
+import type { Push } from "./push.ts";
 import type { Screenshots } from "./screenshots.ts";
 import type { Note, Sound } from "./sound.ts";
 import type { WakeLock } from "./wakeLock.ts";
@@ -63,6 +64,7 @@ export function fakePlatform({
     links: fakeLinks(),
     clipboard: fakeClipboard(),
     nativeHost,
+    push: noPush,
     messenger: fakeMessenger(),
     carrierLogin,
     wallet,
@@ -70,7 +72,7 @@ export function fakePlatform({
     downloader,
     installer,
     screenshots: fakeScreenshots(),
-    device: { type: "phone", version: device.version, build: device.build, info: device.info },
+    device: { type: "phone", system: "web", version: device.version, build: device.build, info: device.info },
     motion: fakeMotion(),
     haptics: fakeHaptics(),
     sound: fakeSound(),
@@ -147,6 +149,14 @@ function fakeScreenshots(): FakePlatform["screenshots"] {
   const { add, tell } = listeners<void>();
   return { onTaken: add, take: tell };
 }
+
+const noPush: Push = {
+  permission: async () => "denied",
+  request: async () => false,
+  clientId: async () => undefined,
+  stop: async () => {},
+  clear: async () => {},
+};
 
 /** The user allows nothing, and the device has never looked. */
 const fakeLocation = (): Location => ({

@@ -10,10 +10,14 @@ export interface Links {
   open(url: string): Promise<boolean>;
 }
 
-/** In a browser every link starts the app anew, at its own address. */
+/** In a browser a link starts the app anew, at its own address. Only that of a notification may find it open. */
 export const links: Links = {
   first: async () => firstAddress,
-  onLink: () => () => {},
+  onLink(listener) {
+    const hear = ({ data }: MessageEvent<string>) => listener(new URL(data, location.href).href);
+    navigator.serviceWorker?.addEventListener("message", hear);
+    return () => navigator.serviceWorker?.removeEventListener("message", hear);
+  },
   async open(url) {
     const opened = window.open(url, "_blank");
     // The foreign page must not steer the app; "noopener" would hide whether there is one.

@@ -17,6 +17,7 @@ import { type Messenger, messenger } from "./messenger.ts";
 import { type Motion, motion } from "./motion.ts";
 import { type NativeHost, nativeHost } from "./nativeHost.ts";
 import { type Preferences, preferences } from "./preferences.ts";
+import { type Push, push } from "./push.ts";
 import { type Screenshots, screenshots } from "./screenshots.ts";
 import { type Secrets, secrets } from "./secrets.ts";
 import { type Sound, sound } from "./sound.ts";
@@ -39,6 +40,7 @@ export interface Platform {
   readonly links: Links;
   readonly clipboard: Clipboard;
   readonly nativeHost: NativeHost;
+  readonly push: Push;
   readonly messenger: Messenger;
   readonly carrierLogin: CarrierLogin;
   readonly wallet: Wallet;
@@ -73,6 +75,7 @@ export let platform: Platform = {
   links,
   clipboard,
   nativeHost,
+  push,
   messenger,
   carrierLogin,
   wallet,

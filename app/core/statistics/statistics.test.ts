@@ -56,7 +56,7 @@ test("each page that is left makes a record; dialogs make none", async () => {
     "排盘 > 八字TAB > H5页面",
     "紫微TAB > H5页面 > 发现",
   ]);
-  expect(device.http.sent[0]?.body).toMatchObject({ source: 11, appVersion: "1.0.0", deviceId: "" });
+  expect(device.http.sent[0]?.body).toMatchObject({ source: 11, appVersion: device.device.version, deviceId: "" });
   const [, second, , , web] = device.http.sent.map(({ body }) => body as { enterTime: number; quitTime: number });
   expect((second?.quitTime ?? 0) - (second?.enterTime ?? 0)).toBe(3000);
   expect(web).toHaveProperty("h5title", "隐私政策");

@@ -1,0 +1,13 @@
+/** The newest version. An app that is still open from before learns from the server that there is this one. */
+export const release = {
+  version: "1.1.0",
+  /** Grows by one with each release. */
+  build: 2,
+  /** What is new, for people. */
+  notes: [
+    "可安装到手机桌面，没有网络也能打开",
+    "有人填写您的邀请后，可在手机上收到通知",
+    "新增政余星盘、太乙、合盘、多盘与人生K线",
+    "小岚师兄可以回答关于命盘的问题",
+  ],
+} as const;

@@ -1,0 +1,109 @@
+// Starts the app without its server, and shows what the server has to tell while the app is closed.
+
+/** The files of one build: its name comes with the address. */
+const build = location.search;
+/** A page that has not come after this time is taken from what is kept, in milliseconds. */
+const PATIENCE = 5000;
+
+const kept = async (request) => (await caches.open(build)).match(request);
+
+/** Hands an answer on at once, and keeps it beside that. */
+function keep(event, answer) {
+  if (answer.status === 200) {
+    const copy = answer.clone();
+    event.waitUntil(caches.open(build).then((cache) => cache.put(event.request, copy)));
+  }
+  return answer;
+}
+
+async function install() {
+  const cache = await caches.open(build);
+  const files = new Set();
+  for (const path of ["/", "/exit.html"]) {
+    const page = await fetch(path, { headers: { Accept: "text/html" } });
+    if (!page.ok) throw new Error(`${path}: ${page.status}`);
+    for (const [file] of (await page.clone().text()).matchAll(/\/hashed\/[^"]+/g)) files.add(file);
+    await cache.put(path, page);
+  }
+  await cache.addAll([...files]);
+}
+
+async function activate() {
+  for (const name of await caches.keys()) if (name !== build) await caches.delete(name);
+  await clients.claim();
+}
+
+/** The newest page. Where there is no server, or only the proxy before it, the kept one. */
+async function page(request) {
+  const late = new Promise((resolve) => setTimeout(resolve, PATIENCE));
+  const answer = await Promise.race([fetch(request), late]).catch(() => {});
+  if (answer && answer.status <= 500) return answer;
+  return (await kept(request)) ?? (await kept("/")) ?? Response.error();
+}
+
+/** What has a name of its own for each content never changes. */
+const file = async (event) => (await kept(event.request)) ?? keep(event, await fetch(event.request));
+
+const asset = async (event) => {
+  try {
+    return keep(event, await fetch(event.request));
+  } catch {
+    return (await kept(event.request)) ?? Response.error();
+  }
+};
+
+/** Answers to the app's questions are never kept. */
+function answerTo(event) {
+  const { request } = event;
+  const { origin, pathname } = new URL(request.url);
+  if (origin !== location.origin || request.method !== "GET") return undefined;
+  if (request.destination === "document") return page(request);
+  if (pathname.startsWith("/hashed/")) return file(event);
+  if (pathname.startsWith("/assets/")) return asset(event);
+  return undefined;
+}
+
+addEventListener("install", (event) => event.waitUntil(install()));
+addEventListener("activate", (event) => event.waitUntil(activate()));
+addEventListener("fetch", (event) => {
+  const answer = answerTo(event);
+  if (answer) event.respondWith(answer);
+});
+
+/** A push is the JSON of a message, or plain text. */
+function read(text) {
+  try {
+    return Object(JSON.parse(text));
+  } catch {
+    return { content: text };
+  }
+}
+
+addEventListener("push", (event) => {
+  const { title, content, messageId } = read(event.data?.text() ?? "");
+  const link = messageId ? `/?host=message&id=${encodeURIComponent(messageId)}` : "/";
+  event.waitUntil(
+    registration.showNotification(title || content || "Tesmir", {
+      body: content || title,
+      data: link,
+      icon: "/icon-192.png",
+    }),
+  );
+});
+
+/** An agreement or a report may stand in a window of its own, and would swallow the link. */
+const isApp = ({ url, frameType }) =>
+  frameType === "top-level" && !/^\/(exit\.html|userAgreement|agreementImitate|report\/)/.test(new URL(url).pathname);
+
+/** Shows what a link asks for: in the window that is open, or in a new one. */
+async function show(link) {
+  const open = (await clients.matchAll({ type: "window" })).find(isApp);
+  if (!open) return clients.openWindow(link);
+  open.postMessage(link);
+  return open.focus();
+}
+
+addEventListener("notificationclick", (event) => {
+  event.notification.close();
+  event.waitUntil(show(event.notification.data));
+});

@@ -1,0 +1,60 @@
+import { cpSync, mkdtempSync, readdirSync, readFileSync, renameSync, writeFileSync } from "node:fs";
+import type { AddressInfo } from "node:net";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { serve } from "@hono/node-server";
+import type { Page } from "playwright";
+import { expect, test } from "vitest";
+import { appFiles } from "#server/appFiles.ts";
+import { agree, openApp, openFirstChart, openServer } from "./openApp.ts";
+
+/** Once the worker has the files that every start needs. */
+const keepsFiles = (page: Page) =>
+  expect.poll(() => page.evaluate(() => navigator.serviceWorker.controller?.state)).toBe("activated");
+const caches = (page: Page) => page.evaluate(() => globalThis.caches.keys());
+
+test("after the first visit the app starts without its server", async () => {
+  const server = await openServer();
+  const page = await openFirstChart(server);
+  await keepsFiles(page);
+  await server.close();
+
+  const later = await page.context().newPage();
+  await later.goto(`${server.url}/detail?archiveId=1`);
+  await later.getByRole("status").filter({ hasText: "网络连接失败" }).waitFor();
+  await later.goto(server.url);
+  await later.getByRole("button", { name: /^开始排盘/ }).waitFor();
+  expect((await later.locator("body").innerText()).match(/[甲乙丙丁戊己庚辛壬癸]/g)?.length).toBeGreaterThan(3);
+});
+
+test("a page goes on under a new build, and the next start has the new one", async () => {
+  const folder = mkdtempSync(join(tmpdir(), "tesmir-build-"));
+  cpSync("dist", folder, { recursive: true });
+  const server = serve({ fetch: appFiles(folder).fetch, port: 0, hostname: "127.0.0.1" });
+  await new Promise((resolve) => server.once("listening", resolve));
+  const page = await openApp(`http://127.0.0.1:${(server.address() as AddressInfo).port}`);
+  await agree(page);
+  await keepsFiles(page);
+  const [first] = await caches(page);
+
+  // Every build names its first file anew.
+  const start = join(folder, "index.html");
+  const file = /hashed\/(index-[^"]+)\.js/.exec(readFileSync(start, "utf8"))?.[1] ?? "";
+  for (const name of readdirSync(join(folder, "hashed")).filter((name) => name.startsWith(file)))
+    renameSync(join(folder, "hashed", name), join(folder, "hashed", name.replace(file, "index-new")));
+  writeFileSync(start, readFileSync(start, "utf8").replace(file, "index-new"));
+
+  await page.getByRole("navigation").getByRole("button", { name: "我的" }).click();
+  await page.getByRole("button", { name: "设置" }).click();
+  await page.reload();
+  expect(await page.content()).toContain("index-new");
+  await expect.poll(() => caches(page)).toHaveLength(2);
+
+  const { url, context } = { url: page.url(), context: page.context() };
+  await page.close();
+  const later = await context.newPage();
+  await later.goto(url);
+  await expect.poll(() => caches(later)).toEqual(["?/hashed/index-new.js"]);
+  expect(first).not.toBe("?/hashed/index-new.js");
+  server.close();
+});
