@@ -98,7 +98,7 @@ function animals({ person, question }: Talk): Found {
         ? `属${own}和属${named}，旧说相冲，说的是两个人都急，容易顶起来。`
         : `属${own}和属${named}，旧说不合也不冲，平平常常。`;
   return {
-    answer: `${bold(verdict)} 这只看出生年的一个字，同属相的人千千万万。两个人合不合适，看吵完架谁先递台阶，比看属相准。`,
+    answer: `${bold(verdict)} 这个说法只看出生年的一个字，同属相的人千千万万。两个人合不合适，看吵完架谁先递台阶，比看属相准。`,
     steps: [`年支${branch}属${own}，与${friends.join("、")}合，与${foe}冲。`],
     facts: [`生肖：${own}；相合：${friends.join("、")}；相冲：${foe}`],
   };

@@ -63,7 +63,7 @@ export function spirits(talk: Talk): Found {
   );
   const names = [...new Set(columns.flatMap(({ shenSha }) => shenSha))];
   return {
-    answer: `${bold(`您的八字里有${names.length}种神煞。`)} 名字有的吓人，说的多半只是脾气和喜好。想知道哪一个，直接问它的名字。\n\n| 四柱 | 神煞 |\n| --- | --- |\n${rows.join("\n")}`,
+    answer: `${bold(`您的八字里有${names.length}种神煞。`)} 名字有的吓人，说的大多是脾气和喜好。想知道哪一个，直接问它的名字。\n\n| 四柱 | 神煞 |\n| --- | --- |\n${rows.join("\n")}`,
     steps: [`按年柱、月柱、日柱查了${SHENSHA_NAMES.length}种。`],
     facts,
     questions: names.slice(0, 1).map((each) => `${each}是什么意思？`),
