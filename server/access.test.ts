@@ -268,6 +268,9 @@ const cases = (her: Ids): Case[] => [
   ["GET /ai/getHistory/:id", "owner", `/ai/getHistory/${her.record}`],
   ["POST /ai/chat/stream", "owner", "/ai/chat/stream", { message: "今年运势怎么样", archiveId: her.record }],
 
+  ["GET /member/reports", "everybody", `/member/reports?archiveId=${her.record}`],
+  ["GET /member/reports/entry-config", "everybody", "/member/reports/entry-config"],
+
   ["DELETE /member/taiyi/:id{\\d+}", "owner", `/member/taiyi/${her.taiyi}`, undefined, "DELETE"],
   ["GET /member/taiyi/delete/:id{\\d+}", "owner", `/member/taiyi/delete/${her.taiyi}`],
 ];

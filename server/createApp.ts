@@ -5,7 +5,9 @@ import { secureHeaders } from "hono/secure-headers";
 import { agreementPages } from "./agreements/agreements.ts";
 import { appFiles } from "./appFiles.ts";
 import { questions } from "./questions.ts";
+import { reportPages } from "./reports/reportPages.tsx";
 import type { Services } from "./Services.ts";
+import { webFiles } from "./web/webFiles.ts";
 
 /** Everything comes from here, and nothing is written inline. */
 const contentSecurityPolicy = {
@@ -47,6 +49,8 @@ export function createApp(services: Services, { appFolder = "dist", hostName = "
     .use(async (c, next) =>
       c.req.header("sessionId") === undefined ? next() : answers.fetch(c.req.raw, c.env as object),
     )
+    .route("/", webFiles)
     .route("/", agreementPages)
+    .route("/", reportPages(services))
     .route("/", appFiles(appFolder));
 }

@@ -25,6 +25,8 @@ const all: readonly DiscoverToolModel[] = [
   page("人生K线", "gongju_kxian_icon", "/lifeKline"),
 
   page("小岚师兄", "gongju_xiaolan_icon", "/ai/home"),
+
+  page("专属报告", "gongju_baogao_icon", "/reports"),
 ];
 
 export const tools = new Hono<Env>().get("/tool/info/all", (c) =>

@@ -26,6 +26,19 @@ export interface MessengerOrder {
   signType?: string;
 }
 
+/** Where something is sent: to a chat, or to all friends. */
+export type MessengerScene = "session" | "timeline";
+
+/** A web page as a link that friends open. */
+export interface MessengerPage {
+  link: string;
+  title: string;
+  description: string;
+  /** A small picture. */
+  thumbnail: Blob;
+  scene: MessengerScene;
+}
+
 export interface Messenger {
   register(appId: string, universalLink: string): Promise<void>;
   installed(): Promise<boolean>;
@@ -37,7 +50,9 @@ export interface Messenger {
   openCustomerService(service: { corpId: string; url: string }): Promise<void>;
   openMiniProgram(program: { id: string; path: string }): Promise<void>;
   /** Whether the picture went out. */
-  shareImage(image: Blob, scene: "session" | "timeline"): Promise<boolean>;
+  shareImage(image: Blob, scene: MessengerScene): Promise<boolean>;
+  /** Whether the link went out. */
+  sharePage(page: MessengerPage): Promise<boolean>;
   /** Whether the payment began; its outcome arrives as a response. */
   pay(order: MessengerOrder): Promise<boolean>;
 }
@@ -55,5 +70,6 @@ export const messenger: Messenger = {
   openCustomerService: refuse,
   openMiniProgram: refuse,
   shareImage: refuse,
+  sharePage: refuse,
   pay: refuse,
 };

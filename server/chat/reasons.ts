@@ -16,6 +16,12 @@ function effectOf({ god, tone }: God, subject: Subject): string {
   return (tone === "喜" ? welcome : tone === "忌" ? burden : NO_MATTER) ?? NO_MATTER;
 }
 
+/** What a pillar brings to a part of life, without its ten gods: 有人教，有人帮；想得多，做得少 */
+export function effectsOf(pillar: SixtyCycle, subject: Subject, { self }: Person): string {
+  const effects = godsOf(pillar, self).map((god) => effectOf(god, subject));
+  return [...new Set(effects)].filter((effect) => effect !== NO_MATTER).join("；") || "平平常常，照着习惯过";
+}
+
 const NAMES = { decade: "", year: "年", month: "月", day: "日" };
 
 /** A time and how it stands among others. */

@@ -10,6 +10,8 @@ import { FilterTags } from "./FilterTags.tsx";
 
 interface DiscoverCalendarSectionProps {
   calendar: DiscoverCalendarState;
+  /** Stands first in the card. */
+  banner?: ReactNode;
   /** What stands below the calendar; by default a short summary of the chosen day. */
   children?: ReactNode;
 }
@@ -17,11 +19,13 @@ interface DiscoverCalendarSectionProps {
 /** The calendar card: a chosen moment, a month or a week with the days that are sought, and the chosen day. */
 export const DiscoverCalendarSection = observer(function DiscoverCalendarSection({
   calendar,
+  banner,
   children,
 }: DiscoverCalendarSectionProps) {
   const seeks = hasActiveFilter(calendar.filter);
   return (
     <section className={styles.card}>
+      {banner}
       <CalendarHeader calendar={calendar} />
       {seeks && (
         <div className={styles.line}>

@@ -5,6 +5,7 @@ import { t } from "#app/core/i18n/t.ts";
 import type { MainTab } from "#app/core/MainTab.ts";
 import { usePageState } from "#app/core/usePage.ts";
 import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";
+import { AnnualReportBanner } from "./AnnualReportBanner.tsx";
 import { CardColumn } from "./CardColumn.tsx";
 import { DiscoverNavTrailing } from "./DiscoverNavTrailing.tsx";
 import { DiscoverPageState } from "./DiscoverPageState.ts";
@@ -26,7 +27,10 @@ export const DiscoverPage = observer(function DiscoverPage({ tab }: { tab: MainT
       })}
     >
       <CardColumn>
-        <DiscoverCalendarSection calendar={calendar}>
+        <DiscoverCalendarSection
+          calendar={calendar}
+          banner={<AnnualReportBanner archiveId={person?.archiveId ?? ""} />}
+        >
           <DayInfo calendar={calendar} onOpenDetail={page.openDetail} onInstantPaipan={page.startInstantChart} />
         </DiscoverCalendarSection>
         <ToolsCard tools={page.tools} archiveId={person?.archiveId} />

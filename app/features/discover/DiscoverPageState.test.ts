@@ -171,12 +171,14 @@ test.each([
   [1, "/calendar", "/calendar?archiveId=7"],
   [1, "/nowhere", "/"],
   [1, "https://elsewhere.test/", "/"],
-  [2, "https://elsewhere.test/", "/"],
+  [2, "https://elsewhere.test/", "/", ["https://elsewhere.test/"]],
+  [0, "https://elsewhere.test/", "/", ["https://elsewhere.test/"]],
   [2, "javascript:alert(1)", "/"],
-  [4, "/help", "/h5?title=Tesmir&url=https%3A%2F%2Ftesmir.test%2Fhelp"],
-  [0, "/calendar", "/"],
-])("a tool of type %i for %s leads to %s", (jumpType, jumpUrl, route) => {
+  [2, "/help", "/h5?title=Tesmir&url=https%3A%2F%2Ftesmir.test%2Fhelp&archiveId=7"],
+  [0, "/calendar", "/calendar"],
+])("a tool of type %i for %s leads to %s", (jumpType, jumpUrl, route, inBrowser: string[] = []) => {
   vi.stubEnv("VITE_WEB_HOST", "https://tesmir.test");
   openTool({ title: "", iconUrl: "", dartIconUrl: "", jumpType, jumpUrl }, "7");
   expect(navigator.currentRoute).toBe(route);
+  expect(device.links.opened).toEqual(inBrowser);
 });

@@ -12,7 +12,7 @@ import { yearAt } from "../moments.ts";
 import { bold, type Found, listed, type Talk, wordingOf } from "../Talk.ts";
 
 /** What the branch of a year does to that of a birth year, the strongest first. */
-function encounters(year: string, own: string): string[] {
+export function encounters(year: string, own: string): string[] {
   return [
     year === own ? "值" : "",
     isIn(year, own, BRANCH_CLASHES) ? "冲" : "",
@@ -22,7 +22,7 @@ function encounters(year: string, own: string): string[] {
   ].filter(Boolean);
 }
 
-const MEANS: Readonly<Record<string, string>> = {
+export const MEANS: Readonly<Record<string, string>> = {
   值: "就是本命年，旧说变动多、心思杂",
   冲: "旧说变动多，搬家、换岗、出远门的事容易凑到一起",
   刑: "旧说容易和人较劲，话赶话",

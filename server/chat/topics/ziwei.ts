@@ -18,7 +18,7 @@ import { bold, type Found, listed, type Talk } from "../Talk.ts";
 
 const TRAITS: Readonly<Record<string, readonly string[]>> = phrases.stars;
 
-const titleOf = (name: string) => (name.endsWith("宫") ? name : `${name}宫`);
+export const titleOf = (name: string) => (name.endsWith("宫") ? name : `${name}宫`);
 
 const starsIn = (palace: FunctionalPalace) =>
   palace.majorStars.map(({ name, mutagen }) => `${name}${mutagen ? `化${mutagen}` : ""}`);
@@ -191,7 +191,7 @@ function inYear({ person }: Talk, year: number): Found {
 }
 
 /** What a palace is about, in a sentence. */
-const TOPIC_OF: Readonly<Record<PalaceName, string>> = {
+export const TOPIC_OF: Readonly<Record<PalaceName, string>> = {
   命宫: "自己的事",
   兄弟: "兄弟姐妹的事",
   夫妻: "感情",

@@ -1,0 +1,7 @@
+import type { Person } from "../chat/Person.ts";
+
+/** Whom a report tells of, and when. */
+export interface Reader {
+  readonly person: Person;
+  readonly now: number;
+}

@@ -1,0 +1,102 @@
+import { ageIn } from "#engines/bazi/index.ts";
+import phrases from "../../chat/data/phrases.json" with { type: "json" };
+import { isLower, isUpper, type Place, placeOf, type ScoredYear, type Subject, yearsOf } from "../../chat/moments.ts";
+import type { Person } from "../../chat/Person.ts";
+import { effectsOf, partnerReason, reasonOf } from "../../chat/reasons.ts";
+import { listed } from "../../chat/Talk.ts";
+import { betterYears, CALLED } from "../../chat/topics/wordings.ts";
+import { Bars } from "../parts/Bars.tsx";
+import { Section } from "../parts/Section.tsx";
+import { inChinese, PLACE_WORDS, subjectsFor } from "../placeWords.ts";
+import type { Reader } from "../Reader.ts";
+
+interface AmongYears {
+  readonly subject: Subject;
+  readonly years: readonly ScoredYear[];
+  readonly present: ScoredYear;
+  readonly place: Place;
+}
+
+/** The years that share their luck with this one. */
+function yearsAround(person: Person, year: number, subject: Subject): AmongYears {
+  const all = yearsOf(person, subject);
+  const present = all.find((each) => each.year === year) as ScoredYear;
+  const years = all.filter(({ period }) => period.startYear === present.period.startYear);
+  const scores = years.map(({ score }) => score);
+  return { subject, years, present, place: placeOf(present.score, scores) };
+}
+
+const barsOf = ({ years, present }: AmongYears) =>
+  years.map(({ year, score }) => ({ name: String(year), score, isMarked: year === present.year }));
+
+const mostOf = (some: readonly AmongYears[]) =>
+  Math.max(...some.flatMap(({ years }) => years.map(({ score }) => Math.abs(score))));
+
+const TITLES: Readonly<Record<Place, string>> = {
+  best: "十年里最顺的一年",
+  good: "十年里偏顺的一年",
+  middle: "十年里平稳的一年",
+  hard: "十年里要多用些力的一年",
+  worst: "十年里最累的一年，过了就松",
+};
+
+/** The ten years of luck, and where this year stands in them. */
+export function Decade({ person, year: { year } }: Reader & { year: ScoredYear }) {
+  const among = yearsAround(person, year, "运势");
+  const { present, place } = among;
+  const { period } = present;
+  const better = betterYears(person, present, "运势").filter((each) => !isUpper(place) && each > year);
+  const running = `第${inChinese(year - period.startYear + 1)}年`;
+  return (
+    <Section about="大运" title={period.isSmall ? "大运还没有开始" : TITLES[place]}>
+      <Bars title="各年的总分" bars={barsOf(among)} most={mostOf([among])} />
+      {period.isSmall ? (
+        <p>
+          {period.endYear + 1}年、{ageIn(period.endYear + 1, person.chart)}
+          岁起走第一步大运。在那之前吃好睡好、慢慢长大，就是好运。
+        </p>
+      ) : (
+        <p>
+          {period.startYear}到{period.endYear}年走{period.pillar.getName()}大运，今年是{running}。
+          {reasonOf({ pillar: period.pillar, unit: "decade", place: "middle" }, "运势", person)}
+        </p>
+      )}
+      {better.length > 0 && <p>往后看，{listed(better.map((each) => `${each}年`))}更顺。</p>}
+    </Section>
+  );
+}
+
+const adviceFor = ({ subject, place }: AmongYears) =>
+  phrases.advice[subject][isUpper(place) ? "good" : isLower(place) ? "hard" : "middle"][0] ?? "";
+
+/** Work, money and love, each among the same ten years. */
+export function Subjects({ person, year: { year, pillar } }: Reader & { year: ScoredYear }) {
+  const all = subjectsFor(person, year).map((subject) => yearsAround(person, year, subject));
+  const most = mostOf(all);
+  return (
+    <Section about={all.map(({ subject }) => CALLED[subject]).join("、")} title={titleOf(all)}>
+      {all.map((among) => (
+        <div key={among.subject} className="subject">
+          <h3>
+            {CALLED[among.subject]}
+            <span className={isUpper(among.place) ? "accent" : undefined}>{PLACE_WORDS[among.place]}</span>
+          </h3>
+          <Bars title={CALLED[among.subject]} bars={barsOf(among)} most={most} />
+          <p>
+            {among.subject === "感情" && partnerReason(pillar, person)}
+            {effectsOf(pillar, among.subject, person)}。{adviceFor(among)}
+          </p>
+        </div>
+      ))}
+    </Section>
+  );
+}
+
+/** What goes best, or that nothing does. */
+function titleOf(all: readonly AmongYears[]): string {
+  const upper = all.filter(({ place }) => isUpper(place)).map(({ subject }) => CALLED[subject]);
+  const lower = all.filter(({ place }) => isLower(place)).map(({ subject }) => CALLED[subject]);
+  if (upper.length > 0) return `${listed(upper)}走在前头`;
+  if (lower.length === all.length) return all.length > 1 ? "样样慢一步，先稳住" : `${lower[0]}慢一步，先稳住`;
+  return lower.length > 0 ? `${listed(lower)}多留点心` : "几件事都平平稳稳";
+}

@@ -1,0 +1,38 @@
+import { yearRelations } from "#engines/bazi/index.ts";
+import type { ScoredYear } from "../../chat/moments.ts";
+import { reasonOf } from "../../chat/reasons.ts";
+import { godsOf, type Tone } from "../../explain/godsOf.ts";
+import { Pillars } from "../parts/Pillars.tsx";
+import { Section } from "../parts/Section.tsx";
+import type { Reader } from "../Reader.ts";
+
+const PILLARS = ["年柱", "月柱", "日柱", "时柱"];
+
+/** What the year's pillar is to those of the birth. */
+export function AtBirth({ person, year }: Reader & { year: ScoredYear }) {
+  const { chart, known, self, record } = person;
+  const tones = godsOf(year.pillar, self).map(({ tone }) => tone);
+  // Who has no hour has no small luck either.
+  const luck = year.period.isSmall && record.hourUnknown ? undefined : year.luck;
+  const { stems, branches } = yearRelations(known, year.pillar, luck).tags;
+  const ofYear = [...stems, ...branches].filter(({ indexList }) => indexList.includes(5)).map(({ name }) => name);
+  const columns = PILLARS.map((name, place) => ({ name, pillar: known[place] }));
+  return (
+    <Section about="年与命" title={titleOf(tones)}>
+      <Pillars
+        columns={[{ name: "流年", pillar: year.pillar, isMarked: true }, ...columns]}
+        self={chart.pillars[2].getHeavenStem()}
+      />
+      <p>{reasonOf({ pillar: year.pillar, unit: "year", place: "middle" }, "运势", person)}</p>
+      {ofYear.length > 0 && <p className="small">流年与四柱、大运：{ofYear.join("，")}</p>}
+    </Section>
+  );
+}
+
+function titleOf(tones: readonly Tone[]): string {
+  const has = (tone: Tone) => tones.includes(tone);
+  if (has("喜") && has("忌")) return "有助力，也有牵扯";
+  if (has("喜")) return has("平") ? "这一年有人搭把手" : "这一年天时帮您";
+  if (has("忌")) return has("平") ? "这一年留些余力" : "这一年事多，先挑要紧的做";
+  return "这一年风平浪静";
+}

@@ -1,0 +1,29 @@
+import type { ScoredYear } from "../../chat/moments.ts";
+import { encounters, MEANS } from "../../chat/topics/taiSui.ts";
+import { Section } from "../parts/Section.tsx";
+import { Zodiac } from "../parts/Zodiac.tsx";
+import type { Reader } from "../Reader.ts";
+
+/** Whether the animals of the year and of the birth get on. */
+export function TaiSui({ person, year }: Reader & { year: ScoredYear }) {
+  const own = person.chart.pillars[0].getEarthBranch();
+  const branch = year.pillar.getEarthBranch();
+  const found = encounters(branch.getName(), own.getName());
+  const [first] = found;
+  const animals = `您属${own.getZodiac()}，${year.year}年属${branch.getZodiac()}`;
+  return (
+    <Section about="太岁" title={first ? `${found.join("、")}太岁，留点余地就好` : "不犯太岁"}>
+      <Zodiac own={own} year={branch} isMet={first !== undefined} />
+      {first ? (
+        <p>
+          {animals}，{MEANS[first]}
+          。大的决定多想一晚，证件和合同收好。全国十二分之一的人和您一样，日子照常过，不必花钱“化解”。
+        </p>
+      ) : (
+        <p>
+          {animals}，{branch.getName()}和{own.getName()}不冲、不刑、不害、不破，照常过就好。
+        </p>
+      )}
+    </Section>
+  );
+}

@@ -1,0 +1,31 @@
+import type { Place, Subject } from "../chat/moments.ts";
+import type { Person } from "../chat/Person.ts";
+
+/** How a time stands among its neighbours, in a word. */
+export const PLACE_WORDS: Readonly<Record<Place, string>> = {
+  best: "最顺",
+  good: "偏顺",
+  middle: "平稳",
+  hard: "费力",
+  worst: "最吃力",
+};
+
+const GROWN_UP = 16;
+
+export const isChild = ({ chart }: Person, year: number) => year - chart.clock.year < GROWN_UP;
+
+/** What a report compares years for. A child has its school. */
+export const subjectsFor = (person: Person, year: number): readonly Subject[] =>
+  isChild(person, year) ? ["学业"] : ["事业", "财富", "感情"];
+
+const DIGITS = "〇一二三四五六七八九";
+
+/** 十一 for 11, up to 99. */
+export function inChinese(number: number): string {
+  const [tens, ones] = [Math.floor(number / 10), number % 10];
+  const ten = tens > 1 ? `${DIGITS.charAt(tens)}十` : tens === 1 ? "十" : "";
+  return ten + (ones > 0 || tens === 0 ? DIGITS.charAt(ones) : "");
+}
+
+/** The first sentence of a text that speaks for itself. */
+export const sentencesOf = (text: string): readonly string[] => text.match(/[^。]+。/g) ?? [];

@@ -1,0 +1,46 @@
+import { readFile } from "node:fs/promises";
+import { type Context, Hono } from "hono";
+import { renderToStaticMarkup } from "react-dom/server";
+import { personOf } from "../chat/Person.ts";
+import { chartOf, knownPillars } from "../records/StoredRecord.ts";
+import type { Services } from "../Services.ts";
+import { scriptOf } from "../script/scriptOf.ts";
+import { inScript } from "../script/toTraditional.ts";
+import { settingsOf } from "../settings.ts";
+import { reportKinds } from "./kinds.ts";
+import { withName } from "./nameIn.ts";
+import { ReportPage } from "./ReportPage.tsx";
+import { recordOf } from "./words.ts";
+
+const read = (name: string) => readFile(new URL(name, import.meta.url), "utf8");
+
+/** The reports themselves, for whoever has the word in their address. */
+export const reportPages = (services: Services) =>
+  new Hono()
+    .get("/report.css", async (c) => c.body(await read("report.css"), 200, { "Content-Type": "text/css" }))
+    .get("/report/:path", async (c) => {
+      const kind = reportKinds.find(({ path }) => path === c.req.param("path"));
+      const found = await recordOf(services, c.req.query("archiveId") ?? "");
+      // Also what the page says of somebody must not stay in a cache.
+      c.header("Cache-Control", "no-store");
+      const script = scriptAsked(c);
+      if (!kind || !found) return c.html(inScript(script, missing), 404);
+      const { record, member } = found;
+      const config = await settingsOf({ ...services, script, member });
+      const chart = chartOf(record, config);
+      const now = services.now();
+      const charted = { record, config, gender: record.gender, chart, known: knownPillars(record, chart) };
+      const reader = { person: personOf(charted, true, now), now };
+      const isInApp = c.req.query("embed") === "app";
+      const page = renderToStaticMarkup(<ReportPage kind={kind} reader={reader} isInApp={isInApp} />);
+      const html = inScript(script, page).replace("zh-Hans", script === "hant" ? "zh-Hant" : "zh-Hans");
+      return c.html(`<!doctype html>${withName(html, record.name)}`);
+    });
+
+/** Without the app's word for it, the browser's language decides. */
+const scriptAsked = (c: Context) => {
+  const asked = c.req.query("script");
+  return asked === "hant" || asked === "hans" ? asked : scriptOf(c);
+};
+
+const missing = `<!doctype html><html lang="zh-Hans"><head><meta charset="utf-8"><meta name="viewport" content="width=device-width, initial-scale=1"><title>专属报告</title><link rel="stylesheet" href="/report.css"></head><body><main class="missing"><p>档案不存在或已删除</p></main></body></html>`;

@@ -1,0 +1,50 @@
+import { Hono } from "hono";
+import { type AnnualReportEntryModel, CatalogRequest, type ReportCatalogModel } from "#contract/reports.ts";
+import { visitor } from "../account/sessions.ts";
+import { ok, refuse } from "../answer.ts";
+import { input } from "../input.ts";
+import { originOf } from "../proxy.ts";
+import { findDefaultRecord, findRecord, noRecord } from "../records/recordStore.ts";
+import type { Env } from "../Services.ts";
+import { inScript } from "../script/toTraditional.ts";
+import { reportKinds } from "./kinds.ts";
+import { wordOf } from "./words.ts";
+
+/** Where the app finds the reports on a record. */
+export const reports = new Hono<Env>()
+  .get("/member/reports", input(CatalogRequest), async (c) => {
+    const { archiveId } = c.var.input;
+    const member = await visitor(c);
+    const asking = member === undefined ? undefined : { ...c.var, member };
+    const found = asking && (await (archiveId ? findRecord(asking, archiveId) : findDefaultRecord(asking)));
+    if (asking && archiveId && !found) return refuse(c, noRecord);
+    const query = found && new URLSearchParams({ archiveId: await wordOf(c.var, found.id) });
+    return ok<ReportCatalogModel[]>(
+      c,
+      reportKinds.map(({ id, path, name, motto }) => {
+        const [title, description] = [name, motto].map((text) => inScript(c.var.script, text(c.var.now()))) as [
+          string,
+          string,
+        ];
+        const picture = `assets/images/reports/${path}.png`;
+        return {
+          id,
+          name: title,
+          shareEnabled: true,
+          shareTitle: title,
+          shareDescription: description,
+          shareIconUrl: picture,
+          imageUrl: picture,
+          h5Url: query ? `${originOf(c)}/report/${path}?${query}` : "",
+          archiveId: String(found?.id ?? ""),
+        };
+      }),
+    );
+  })
+  .get("/member/reports/entry-config", (c) =>
+    ok<AnnualReportEntryModel>(c, {
+      visible: true,
+      jumpType: 1,
+      jumpUrl: "/reports/view?reportId=report1",
+    }),
+  );
