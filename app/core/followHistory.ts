@@ -1,5 +1,6 @@
 import { autorun } from "mobx";
 import type { Navigator } from "./Navigator.ts";
+import type { Page } from "./Page.ts";
 
 /** What one entry of the browser's history remembers: the names of the open pages, the one in front last. */
 interface Entry {
@@ -10,6 +11,14 @@ const pagesOf = (state: unknown): Entry["pages"] | undefined => {
   const pages = (state as Entry | null)?.pages;
   return Array.isArray(pages) ? pages.map((name) => (typeof name === "string" ? name : null)) : undefined;
 };
+
+const APP = "Tesmir";
+
+/** What the browser's tab, its bookmarks and its list of visited pages say of the one in front. */
+function name(page: Page | undefined) {
+  const { title = APP } = page ?? {};
+  document.title = title === APP ? APP : `${title} - ${APP}`;
+}
 
 /**
  * Opens the pages that the address asks for, and from then on keeps one entry of the browser's history for each
@@ -76,9 +85,9 @@ export function followHistory(navigator: Navigator) {
     void navigator.push(first);
     if (first !== asked && navigator.knows(asked)) void navigator.push(asked);
   }
-  const stop = autorun(follow);
+  const stops = [autorun(follow), autorun(() => name(navigator.stack.findLast(({ kind }) => kind === "page")))];
   return () => {
-    stop();
+    for (const stop of stops) stop();
     removeEventListener("popstate", arrive);
   };
 }

@@ -19,6 +19,9 @@ const tab = {
   remove: (name: string) => sessionStorage.removeItem(place(name)),
 };
 
+/** What was opened last, sealed and open: who leaves a page has no time to open it again. */
+const opened = new Map<string, [sealed: string, text: string]>();
+
 /** Sealed with a key that cannot be exported from this browser. */
 export const secrets: Secrets = {
   async text(name) {
@@ -26,6 +29,8 @@ export const secrets: Secrets = {
     if (kept !== undefined) return kept;
     const stored = await preferences.text(place(name));
     if (!stored) return undefined;
+    const [sealed, text] = opened.get(name) ?? [];
+    if (sealed === stored) return text;
     try {
       const bytes = Uint8Array.from(atob(stored), (character) => character.charCodeAt(0));
       const plain = await crypto.subtle.decrypt(
@@ -33,7 +38,9 @@ export const secrets: Secrets = {
         await sealingKey(),
         bytes.slice(12),
       );
-      return new TextDecoder().decode(plain);
+      const text = new TextDecoder().decode(plain);
+      opened.set(name, [stored, text]);
+      return text;
     } catch {
       return undefined;
     }
@@ -49,6 +56,7 @@ export const secrets: Secrets = {
     }
   },
   async remove(name) {
+    opened.delete(name);
     tab.remove(name);
     await preferences.remove(place(name));
   },

@@ -9,7 +9,7 @@ import { SuiYunBingLin } from "./SuiYunBingLin.tsx";
 import { TimeStrip } from "./TimeStrip.tsx";
 import { TuWang } from "./TuWang.tsx";
 import { Trends } from "./trends/Trends.tsx";
-import { StemsAndSpirits, XiPanPillars } from "./XiPanPillars.tsx";
+import { XiPanPillars } from "./XiPanPillars.tsx";
 import { XiPanRows } from "./XiPanRows.tsx";
 import { XiPanSkeleton } from "./XiPanSkeleton.tsx";
 import styles from "./XiPanTabPage.module.css";
@@ -33,7 +33,6 @@ export const XiPanTabPage = observer(function XiPanTabPage({ tab }: { tab: XiPan
       pillars={<XiPanPillars tab={tab} />}
       startsAtPillars
     >
-      {!tab.stemsPin.isOn && <StemsAndSpirits tab={tab} />}
       <XiPanRows tab={tab} />
       {walk && (
         <div className={styles.cards}>

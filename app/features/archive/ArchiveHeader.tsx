@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { useId } from "react";
 import { t } from "#app/core/i18n/t.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
 import { SearchBox } from "#app/widgets/SearchBox.tsx";
@@ -10,6 +11,7 @@ import { showFilterSlidePanel } from "./filter/showFilterSlidePanel.tsx";
 export const ArchiveHeader = observer(function ArchiveHeader(props: { page: ArchivePageState; hasShadow: boolean }) {
   const { page, hasShadow } = props;
   const { history, search } = page;
+  const historyId = useId();
   return (
     <header className={styles.header} data-shadow={hasShadow}>
       <div className={styles.search}>
@@ -27,8 +29,8 @@ export const ArchiveHeader = observer(function ArchiveHeader(props: { page: Arch
       </div>
       {history.length > 0 && (
         <div className={styles.history}>
-          <span id="history">{t("历史")}</span>
-          <ul aria-labelledby="history">
+          <span id={historyId}>{t("历史")}</span>
+          <ul aria-labelledby={historyId}>
             {history.map((item) => (
               <li key={item.id}>
                 <button type="button" onClick={() => page.openRecent(item)}>

@@ -62,3 +62,17 @@ test("a closed eye and an unknown hour reach the picture of every system", async
   Object.assign(record, { isAnonymous: true, hourUnknown: 1 });
   expect(chart.picture).toMatchObject({ content: "甲子", isAnonymous: true, hourUnknown: 1 });
 });
+
+test("a tab whose code did not come opens with the next try", async () => {
+  const [place] = system("原盘").places;
+  if (!place) throw new Error("no tab");
+  const answers = [Promise.reject(), place.load()];
+  const chart = new SystemChart(new ShownRecord("1"), {
+    ...system(),
+    places: [{ ...place, load: () => answers.shift() ?? Promise.reject() }],
+  });
+  await chart.show();
+  expect([chart.placeInSight?.code.hasFailed, chart.canShare]).toEqual([true, false]);
+  await chart.placeInSight?.retry();
+  expect([chart.placeInSight?.code.hasFailed, chart.canShare]).toEqual([false, true]);
+});

@@ -17,13 +17,13 @@ export const BasicInfo = observer(function BasicInfo({ record, info }: BasicInfo
   const { gender, age, shengxiao, birthJieQi = [], birthQianHouJieQi = [] } = info;
   const shown = (fact: string | undefined) => (isHidden ? MASK : fact);
   return (
-    <dl className={styles.card}>
-      <div className={styles.summary}>
+    <div className={styles.card}>
+      <dl className={styles.summary}>
         {gender !== undefined && <Fact label={t("性别：")} value={gender === 0 ? t("男") : t("女")} />}
         {!isMingRen && age && <Fact label={t("年龄：")} value={`${age}${t("岁")}`} />}
         <Fact label={t("生肖：")} value={shengxiao} />
-      </div>
-      <div className={styles.rows}>
+      </dl>
+      <dl className={styles.rows}>
         <Fact label={t("北京时间：")} value={shown(info.bjTime)} />
         <Fact label={t("真太阳时：")} value={shown(info.ztime)} />
         <Fact label={t("出生地区：")} value={shown(info.birthAddress)} />
@@ -41,16 +41,16 @@ export const BasicInfo = observer(function BasicInfo({ record, info }: BasicInfo
             </dd>
           </div>
         )}
-      </div>
+      </dl>
       {!isHidden && birthQianHouJieQi.length > 0 && (
-        <div className={styles.terms}>
+        <dl className={styles.terms}>
           {birthQianHouJieQi.map((term) => {
             const [name = "", time = ""] = term.split("：");
             return <Fact key={term} label={`${t(name)}：`} value={time} />;
           })}
-        </div>
+        </dl>
       )}
-      <div className={styles.pairs}>
+      <dl className={styles.pairs}>
         <Fact label={t("命主五行：")} value={info.mingZhuWuXing} />
         <Fact label={t("天运五行：")} value={info.tianYunWuXing} />
         <Fact label={t("星座：")} value={info.xingZuo} />
@@ -61,8 +61,8 @@ export const BasicInfo = observer(function BasicInfo({ record, info }: BasicInfo
         <Fact label={t("胎息：")} value={info.taiXi} />
         {info.shenGong && <Fact label={t("身宫：")} value={info.shenGong} />}
         <Fact label={t("命卦：")} value={info.mingGua} />
-      </div>
-    </dl>
+      </dl>
+    </div>
   );
 });
 

@@ -1,16 +1,15 @@
 import { observer } from "mobx-react-lite";
+import type { Code } from "#app/core/Code.ts";
 import { t, text } from "#app/core/i18n/t.ts";
 import { usePageState } from "#app/core/usePage.ts";
-import { NotYet } from "#app/widgets/frame/NotYetPage.tsx";
 import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";
 import { TabPager } from "#app/widgets/frame/TabPager.tsx";
 import { RetryWidget } from "#app/widgets/RetryWidget.tsx";
 import { PreferenceSettings } from "./preference/PreferenceSettings.tsx";
-import type { SectionPlace } from "./SectionPlace.ts";
 import styles from "./SettingPage.module.css";
 import { SettingPageState } from "./SettingPageState.ts";
 import { SettingTabs } from "./SettingTabs.tsx";
-import { navigations, type SettingNavigation } from "./settingSections.tsx";
+import { navigations, type SettingNavigation, type SettingPart } from "./settingSections.tsx";
 
 const names: Readonly<Record<SettingNavigation, string>> = {
   preference: text("偏好"),
@@ -39,8 +38,8 @@ export const SettingPage = observer(function SettingPage({ settingType }: { sett
         <div className={styles.sections}>
           <SettingTabs page={page} />
           <TabPager key={navigation} index={page.tabIndex} onChanged={(index) => page.selectTab(index)}>
-            {page.places.map((place) => (
-              <SectionView key={place.section.title} place={place} />
+            {page.sections.map(({ title, code }) => (
+              <SectionView key={title} code={code} />
             ))}
           </TabPager>
         </div>
@@ -49,8 +48,6 @@ export const SettingPage = observer(function SettingPage({ settingType }: { sett
   );
 });
 
-const SectionView = observer(function SectionView({ place }: { place: SectionPlace }) {
-  if (!place.section.load) return <NotYet />;
-  if (place.hasFailed) return <RetryWidget onRetry={() => place.load()} />;
-  return place.part?.view;
+const SectionView = observer(function SectionView({ code }: { code: Code<SettingPart> }) {
+  return code.hasFailed ? <RetryWidget onRetry={code.retry} /> : code.part?.view;
 });

@@ -6,12 +6,12 @@ import styles from "./SettingTabs.module.css";
 
 /** The tabs of a chart system. */
 export const SettingTabs = observer(function SettingTabs({ page }: { page: SettingPageState }) {
-  const { navigation, places, tabIndex } = page;
+  const { navigation, sections, tabIndex } = page;
   return (
     <div className={styles.strip}>
       <PillTabs
         key={navigation}
-        titles={places.map(({ section }) => t(section.title))}
+        titles={sections.map(({ title }) => t(title))}
         index={tabIndex}
         onChanged={(index) => page.selectTab(index)}
         isEqual={navigation !== "bazi"}

@@ -8,11 +8,12 @@ import { Missing } from "./Missing.tsx";
 import { NavigationBar, type NavigationBarProps } from "./NavigationBar.tsx";
 import styles from "./PageScaffold.module.css";
 import { useKeyboardInset } from "./useKeyboardInset.ts";
+import { usePageTitle } from "./usePageTitle.ts";
 
 interface PageScaffoldProps extends Omit<NavigationBarProps, "onBack"> {
   /** The page's content. */
   children: ReactNode;
-  /** A tall band in place of the navigation bar. */
+  /** A tall band in place of the navigation bar. The title still names the page. */
   header?: ReactNode;
   /** Whether the band lies over the content or under it. */
   headerOnTop?: boolean;
@@ -48,6 +49,7 @@ export const PageScaffold = observer(function PageScaffold({
   const page = usePage();
   const isMissing = page.missing !== undefined;
   const bar = isMissing ? (given.title ? { title: given.title } : {}) : given;
+  usePageTitle(bar.title ?? given.navOptions?.find(({ id }) => id === given.selectedNavId)?.value);
   const keyboard = useKeyboardInset();
   const handleBack = async () => {
     if (onBack && (await onBack()) !== true) return;

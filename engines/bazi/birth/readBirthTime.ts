@@ -2,7 +2,7 @@ import { Lunar, Solar } from "#engines/lunar_calendar/index.ts";
 import { readLunarDay, readLunarMonth } from "./lunarNames.ts";
 
 /** Between date and clock stand a blank, a T or only the 日 of the day. */
-const DATE_TIME = /^(.+?)(?:\s+|T|(?<=日))(\d{1,2}):(\d{1,2})(?::(\d{1,2})(?:\.\d+)?)?$/;
+const DATE_TIME = /^(.+?日(?=\d)|.+?(?=\s|T))(?:\s+|T)?(\d{1,2}):(\d{1,2})(?::(\d{1,2})(?:\.\d+)?)?$/;
 const SOLAR_DATE = /^(\d{1,4})[-/.年](\d{1,2})[-/.月](\d{1,2})日?$/;
 /** A leap month has a minus sign, 闰 before its number, or its name. */
 const LUNAR_DATE = /^(\d{1,4})[-/.年](.+?月|[-闰閏]?\d{1,2}(?=[-/.]))[-/.]?(\D+|\d{1,2}日?)$/;

@@ -13,6 +13,7 @@ export const BindPage = observer(function BindPage(parameters: BindParameters) {
   const state = usePageState((page) => new BindPageState(page, parameters));
   return (
     <PageScaffold
+      title={t("绑定手机号")}
       header={<h1 className={styles.title}>{t("绑定手机号")}</h1>}
       headerOnTop={false}
       cardTop={176}

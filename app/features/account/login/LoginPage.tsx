@@ -25,7 +25,7 @@ export const LoginPage = observer(function LoginPage() {
   };
 
   return (
-    <PageScaffold header={<Brand />} headerOnTop={false} cardTop={176} showBack={false} avoidKeyboard>
+    <PageScaffold title={t("登录")} header={<Brand />} headerOnTop={false} cardTop={176} showBack={false} avoidKeyboard>
       <form
         className={styles.content}
         onTouchMove={hideKeyboard}

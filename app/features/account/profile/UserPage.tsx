@@ -25,6 +25,7 @@ export const UserPage = observer(function UserPage({ tab }: { tab: MainTab }) {
     );
   return (
     <PageScaffold
+      title={t("我的")}
       showBack={false}
       header={<Header page={page} />}
       headerOnTop={false}
@@ -87,7 +88,7 @@ const MessageButton = observer(function MessageButton() {
     <button
       type="button"
       className={styles.messages}
-      aria-label={t("消息")}
+      aria-label={count > 0 ? t("@tab，@count条未读", { tab: t("消息"), count }) : t("消息")}
       data-key="messages"
       onClick={() => void locator.get(Navigator).push("/message")}
     >

@@ -28,6 +28,14 @@ export function pointsOf(data: readonly Scored[]): Point[] {
   return data.map(({ score }, i) => ({ x: EDGE + SPACING * i, y: height(score) }));
 }
 
+/** Which of the five grades the score of a year is next to, 0 being 极好. A score holds until the next one. */
+export function gradeIn(data: readonly (Scored & { year: number })[], year: number): number | undefined {
+  const [before, last] = data.slice(-2);
+  const isOver = before && last && year >= last.year + (last.year - before.year);
+  const present = isOver ? undefined : data.findLast((each) => each.year <= year);
+  return present && Math.round(2 - (2 * present.score) / largest(data));
+}
+
 /** The heights of the five grades, from 极好 to 极差. */
 export function gradesOf(data: readonly Scored[]): number[] {
   const height = heightIn(data);

@@ -27,9 +27,10 @@ interface DiscoverDetailPageProps {
 export const DiscoverDetailPage = observer(function DiscoverDetailPage(props: DiscoverDetailPageProps) {
   const page = usePageState(() => new DiscoverDetailPageState(props.date, props.record, props.yiJiBasis));
   const { snapshot, calendar } = page;
+  const moment = shownMoment(page.time);
   const title = (
     <button type="button" className={styles.moment} data-key="moment" onClick={page.pickTime}>
-      <h1>{shownMoment(page.time)}</h1>
+      <h1>{moment}</h1>
       <svg width="10" height="6" viewBox="0 0 10 6" fill="currentColor" aria-hidden>
         <path d="M.5 0h9q.5 0 .2.6L6 5.3q-1 1-2 0L.3.6Q0 0 .5 0z" />
       </svg>
@@ -37,6 +38,7 @@ export const DiscoverDetailPage = observer(function DiscoverDetailPage(props: Di
   );
   return (
     <PageScaffold
+      title={moment}
       titleView={title}
       showBrandTag={false}
       cardDecoration={{ background: "var(--pageBg)" }}
