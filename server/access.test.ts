@@ -270,6 +270,8 @@ const cases = (her: Ids): Case[] => [
 
   ["GET /member/reports", "everybody", `/member/reports?archiveId=${her.record}`],
   ["GET /member/reports/entry-config", "everybody", "/member/reports/entry-config"],
+  ["GET /app/push/key", "everybody", "/app/push/key"],
+  ["POST /member/info/phoneInfo", "oneself", "/member/info/phoneInfo", { member: 1 }],
 
   ["DELETE /member/taiyi/:id{\\d+}", "owner", `/member/taiyi/${her.taiyi}`, undefined, "DELETE"],
   ["GET /member/taiyi/delete/:id{\\d+}", "owner", `/member/taiyi/delete/${her.taiyi}`],

@@ -25,6 +25,7 @@ import { lifeCurve } from "./lifeCurve/lifeCurve.ts";
 import { liuyao } from "./liuyao/liuyao.ts";
 import { operation } from "./operation.ts";
 import { pictures } from "./pictures/pictures.ts";
+import { push } from "./push/push.ts";
 import { qimen } from "./qimen/qimen.ts";
 import { groups } from "./records/groups.ts";
 import { invitations } from "./records/invitations.ts";
@@ -88,6 +89,7 @@ export const questions = (services: Services) =>
     .route("/", zhengyu)
     .route("/", chat)
     .route("/", reports)
+    .route("/", push)
     .route("/", agreementLinks)
     .route("/", operation)
     .notFound((c) => refuse(c, "服务器尚未提供此功能", 404))

@@ -1,0 +1,125 @@
+import { createECDH, randomBytes } from "node:crypto";
+import { afterEach, expect, test, vi } from "vitest";
+import { ArchiveParams } from "#contract/archive.ts";
+import type { PushMessage } from "#contract/push.ts";
+import { testServer } from "../testServer.ts";
+import { deliverPush } from "./deliverPush.ts";
+import { keysOf } from "./keysOf.ts";
+
+afterEach(() => void vi.restoreAllMocks());
+
+/** A browser that can be reached, by its subscription. */
+function browser(name: string) {
+  const key = createECDH("prime256v1");
+  key.generateKeys();
+  const keys = { p256dh: key.getPublicKey("base64url"), auth: randomBytes(16).toString("base64url") };
+  return JSON.stringify({ endpoint: `https://relay.test/${name}`, expirationTime: null, keys });
+}
+
+async function open(origin?: string) {
+  const sent: { device: string; message: PushMessage }[] = [];
+  const gone = new Set<string>();
+  const server = await testServer({
+    ...(origin && { origin }),
+    async deliverPush(client, message) {
+      const device = JSON.parse(client).endpoint.split("/").at(-1);
+      sent.push({ device, message });
+      return !gone.has(device);
+    },
+  });
+  const anna = await server.member("13900000001", { "Accept-Language": "zh-TW" });
+  const { data } = await anna<{ qrcode: string }>("/archive/invitation/add");
+  const link = `/archive/invitation/${new URL(data.qrcode).searchParams.get("word")}`;
+  return {
+    ...{ server, anna, gone },
+    fillIn: (name: string) =>
+      server.visitor(link, { ...ArchiveParams.blank, name, key: name, birthTime: "1990-01-30 12:00" }),
+    /** Which devices were told since the last question, and of whom. */
+    async told() {
+      await new Promise((resolve) => setTimeout(resolve, 20));
+      return sent.splice(0).map(({ device, message }) => `${device}: ${message.title} ${message.content}`);
+    },
+    sent,
+  };
+}
+
+test("a filled-in invitation is a message, and reaches every device of the inviter once", async () => {
+  const { server, anna, gone, fillIn, told, sent } = await open("https://tesmir.test");
+  expect((await server.visitor("/app/push/key")).data).toMatch(/^[\w-]{87}$/);
+  const tablet = await server.member("13900000001");
+  await anna("/member/info/phoneInfo", { cid: browser("phone"), phoneModel: "X" });
+  await tablet("/member/info/phoneInfo", { cid: browser("tablet") });
+
+  await fillIn("王小龙");
+  await expect.poll(() => sent.length).toBe(2);
+  const [message] = (await anna<{ id: string; type: number; content: unknown }[]>("/sys/message/list")).data;
+  expect(message).toMatchObject({ type: 1, content: { archiveId: "1", archiveName: "王小龙" } });
+  expect(sent[0]?.message).toMatchObject({ type: "invitation", messageId: message?.id, archiveId: "1" });
+  expect((await told()).sort()).toEqual(["phone: 新增邀請填寫檔案 王小龙", "tablet: 新增邀请填写档案 王小龙"]);
+  expect((await anna(`/sys/message/read/${message?.id}`)).data).toMatchObject({ id: message?.id, readStatus: 1 });
+
+  await fillIn("王小龙");
+  expect(await told()).toEqual([]);
+  expect((await anna<unknown[]>("/sys/message/list")).data).toHaveLength(2);
+
+  // A browser that is gone is told no more, and neither is whoever logged out.
+  gone.add("phone");
+  await fillIn("二");
+  expect(await told()).toHaveLength(2);
+  await tablet("/logout");
+  await fillIn("三");
+  expect(await told()).toEqual([]);
+});
+
+test("a browser belongs to whoever logged in there last", async () => {
+  const { server, anna, fillIn, told } = await open("https://tesmir.test");
+  const cid = browser("shared");
+  await anna("/member/info/phoneInfo", { cid });
+  await (await server.member("13900000002"))("/member/info/phoneInfo", { cid });
+  await fillIn("王");
+  expect(await told()).toEqual([]);
+});
+
+test("without a public address there is no key, and nothing is sent", async () => {
+  const { server, anna, fillIn, told } = await open();
+  expect((await server.visitor("/app/push/key")).data).toBeNull();
+  await anna("/member/info/phoneInfo", { cid: browser("phone") });
+  await fillIn("王");
+  expect(await told()).toEqual([]);
+});
+
+test.each(["http://relay.test/x", "file:///etc/passwd", "no address"])(
+  "the address %s is refused",
+  async (endpoint) => {
+    const { anna } = await open("https://tesmir.test");
+    const cid = JSON.stringify({ ...JSON.parse(browser("x")), endpoint });
+    expect(await anna("/member/info/phoneInfo", { cid })).toMatchObject({ code: 400, msg: "此设备无法接收通知" });
+  },
+);
+
+test("a relay gets an encrypted message, and says when a browser is gone", async () => {
+  const relay = vi.spyOn(globalThis, "fetch");
+  const { server } = await open();
+  const sender = { origin: "https://tesmir.test", ...(await keysOf(server.store)) };
+  const message = {
+    type: "invitation",
+    messageId: "5",
+    archiveId: "7",
+    title: "题",
+    content: "王小龙",
+    createTime: "",
+  };
+  const reached = async (status: number) => {
+    relay.mockResolvedValueOnce(new Response("x", { status }));
+    return deliverPush(browser("phone"), message, sender);
+  };
+  expect([await reached(201), await reached(500), await reached(404), await reached(410)]).toEqual([
+    true,
+    true,
+    false,
+    false,
+  ]);
+  const [address, request] = relay.mock.lastCall ?? [];
+  expect([address, request?.redirect]).toEqual(["https://relay.test/phone", "error"]);
+  expect(Buffer.from(request?.body as Uint8Array).toString()).not.toContain("王小龙");
+});
