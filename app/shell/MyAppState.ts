@@ -41,7 +41,9 @@ export class MyAppState {
     void DesktopWidgetService.sync();
     void registerMessenger().then(() => this.links.restoreMessengerLaunch());
     void prepareOneClickLogin();
+    void this.links.restoreNotification();
     void GetuiPushService.resetBadge();
+    void GetuiPushService.uploadPhoneInfo();
     connection.onReturn(() => {
       void this.load();
       locator.get(AppController).mainRefreshCallback?.();

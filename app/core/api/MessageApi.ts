@@ -13,6 +13,8 @@ export const MessageApi = {
     }),
   unReadNum: () => dioClient.request(false, "/sys/message/unReadNum", { reads: true, answer: integer }),
   unReadNums: () => dioClient.request(true, "/sys/message/unReadNums", { reads: true, answer: UnreadCounts }),
-  readById: (id: string) => dioClient.request(true, path`/sys/message/read/${id}`),
+  /** Answers the message that it marks. */
+  readById: (id: string) =>
+    dioClient.request(true, path`/sys/message/read/${id}`, { answer: Message.nullable().catch(null) }),
   readAll: () => dioClient.request(true, "/sys/message/allRead", { showLoading: true }),
 };

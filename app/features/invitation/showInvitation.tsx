@@ -7,6 +7,7 @@ import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { ShareDialog } from "#app/widgets/share/ShareDialog.tsx";
 import { EXPIRED } from "#contract/HttpResult.ts";
 import { InvitationCard } from "./InvitationCard.tsx";
+import { offerNotifications } from "./offerNotifications.ts";
 
 /** Offers a card by which others fill in their births for the member. */
 export async function showInvitation() {
@@ -26,4 +27,5 @@ export async function showInvitation() {
     pixelRatio: 3,
     note: msg,
   });
+  await offerNotifications();
 }

@@ -9,7 +9,7 @@ export const bodyOf = ({ content, archiveName, wxName }: MessageContent): string
   [archiveName && `${t("档案名")}：${archiveName}`, wxName && `${t("微信昵称")}：${wxName}`].filter(Boolean).join("\n");
 
 /** 2025-3-5 10:20 is shown as 2025.03.05, a text without a date as it is. */
-export function dateOf({ createTime }: Message): string {
+export function dateOf({ createTime }: Pick<Message, "createTime">): string {
   const [, year, month = "", day = ""] = /(\d{4})[-/.](\d{1,2})[-/.](\d{1,2})/.exec(createTime) ?? [];
   return year ? `${year}.${month.padStart(2, "0")}.${day.padStart(2, "0")}` : createTime.trim();
 }
