@@ -26,7 +26,9 @@ test("births are found, filtered, pinned, grouped, edited and deleted by touch, 
   await logIn(page, codes, "13800000014");
   const { sessionId } = (await (await login).json()).data;
   const headers = { sessionId, "Content-Type": "application/json" };
-  await fetch(`${url}/member/archive/batchSave`, { method: "POST", headers, body: JSON.stringify(births) });
+  const save = (all: readonly object[]) =>
+    fetch(`${url}/member/archive/batchSave`, { method: "POST", headers, body: JSON.stringify(all) });
+  await save(births);
 
   await tab("档案").tap();
   await expect.poll(names).toEqual(["李清照", "刘备", "曾国藩"]);
@@ -62,10 +64,18 @@ test("births are found, filtered, pinned, grouped, edited and deleted by touch, 
   await page.getByRole("dialog").getByRole("button", { name: "删除" }).tap();
   await expect.poll(names).toEqual(["曾国藩", "易安居士"]);
 
+  // So many letters lie over the actions.
+  await save(Array.from("阿白陈杜恩冯高何金孔李马潘钱任苏唐万徐杨", (name) => ({ ...births[1], key: name, name })));
+  await tab("排盘").tap();
+  await tab("档案").tap();
+  await act("恩", "删除");
+  await page.getByRole("dialog").getByRole("button", { name: "删除" }).tap();
+  await expect.poll(names).not.toContain("恩");
+  const kept = await names();
+
   await close();
   await tab("排盘").tap();
   await tab("档案").tap();
-  await expect.poll(names).toEqual(["曾国藩", "易安居士"]);
   await page.getByText("网络连接失败").first().waitFor();
-  expect(await names()).toEqual(["曾国藩", "易安居士"]);
+  await expect.poll(names).toEqual(kept);
 });

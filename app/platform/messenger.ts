@@ -40,6 +40,8 @@ export interface MessengerPage {
 }
 
 export interface Messenger {
+  /** A browser has no way to it, whatever is installed. */
+  readonly isReachable: boolean;
   register(appId: string, universalLink: string): Promise<void>;
   installed(): Promise<boolean>;
   onResponse(listener: (response: MessengerResponse) => void): Cancel;
@@ -62,6 +64,7 @@ const refuse = async () => {
 };
 
 export const messenger: Messenger = {
+  isReachable: false,
   register: refuse,
   installed: async () => false,
   onResponse: () => () => {},

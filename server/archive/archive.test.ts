@@ -144,11 +144,11 @@ test.each([
 });
 
 test.each([
-  ["2024-02-29 08:00", 0, ["2023-02-28", "2024-02-29"]],
+  ["2020-02-29 08:00", 0, ["2023-02-28", "2024-02-29"]],
   // 2020-05-23 was 闰四月初一, and 2021-05-12 was 四月初一.
   ["2020-闰四月-初一 08:00", 1, ["2021-05-12"]],
   // In 2023 the third month had 29 days.
-  ["2021-三月-三十 08:00", 1, ["2021-05-11", "2023-05-18"]],
+  ["2020-三月-三十 08:00", 1, ["2021-05-11", "2023-05-18"]],
 ])("who was born on %s has a birthday every year", async (birthTime, calendarType, days) => {
   await save({ birthTime, calendarType });
   for (const day of days) {
@@ -161,6 +161,16 @@ test.each([
       expect("birthday" in headings(await search()), `${day} ${offset}`).toBe(isBirthday);
     }
   }
+});
+
+test("there is no birthday in the year of birth, nor for a moment that nobody has named", async () => {
+  server.clock.now = Date.parse("2024-05-08T04:00Z");
+  await save({ name: "今年", birthTime: "2024-05-08 08:00" });
+  await save({ name: "农历今年", birthTime: "2024-四月-初一 08:00", calendarType: 1 });
+  await save({ name: "即时排盘", birthTime: "2023-05-08 08:00" });
+  expect(headings(await search())).not.toHaveProperty("birthday");
+  await save({ name: "去年", birthTime: "2023-05-08 08:00" });
+  expect(headings(await search()).birthday).toEqual(["去年"]);
 });
 
 test("nobody but their member finds births, and a visitor is told to log in", async () => {

@@ -2,6 +2,7 @@ import type { SettingConfig } from "#contract/settings/SettingConfig.ts";
 import { minuteAt, runningYear, timeOfMinute } from "#engines/bazi/index.ts";
 import type { WallTime } from "#engines/localTime/index.ts";
 import { Solar } from "#engines/lunar_calendar/index.ts";
+import { MOMENT_NAME } from "../records/StoredRecord.ts";
 import { type Statement, sql } from "../store/sql.ts";
 import { anniversary, dateNumber } from "./factsOf.ts";
 import type { Reminders } from "./listBirths.ts";
@@ -12,7 +13,10 @@ const AHEAD = 30 * DAY;
 
 const inBeijing = (now: number): WallTime => timeOfMinute(minuteAt(now));
 
-/** Whose birthday it is today. Who was born on a day that this month does not have has it on the last one. */
+/**
+ * Whose birthday it is today. Who was born on a day that this month does not have has it on the last one. The first
+ * birthday comes after the year of birth, and a moment that nobody has named has none.
+ */
 export function birthdayToday(now: number): Statement {
   const { year, month, day } = inBeijing(now);
   const lunar = Solar.fromYmd(year, month, day).getLunar();
@@ -25,7 +29,8 @@ export function birthdayToday(now: number): Statement {
       ? []
       : daysOf(lunar.day, lunar.next().day === 1).map((each) => anniversary(true, lunar.month, each))),
   ];
-  return sql`instr(${`,${anniversaries.join()},`}, ',' || anniversary || ',')`;
+  return sql`instr(${`,${anniversaries.join()},`}, ',' || anniversary || ',') and name <> ${MOMENT_NAME}
+    and instr(birthday, ${`${year}-`}) <> 1 and instr(birthday, ${`${lunar.year}年`}) <> 1`;
 }
 
 /** Whose years of luck have the pillar of this year (岁运并临), or of the next one when that is near. */

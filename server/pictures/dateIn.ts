@@ -12,7 +12,7 @@ export interface FoundDate {
 
 const NUMBERS = "一二三四五六七八九十";
 /** The blank between day and clock may be lost: 1990-03-0514:20. */
-const SOLAR = /(\d{4})[-/.年](0?[1-9]|1[0-2])[-/.月](0?[1-9]|[12]\d|3[01])(?=\D|$|\d{1,2}[:时])/;
+const SOLAR = /(\d{4})[-/.年](0?[1-9]|1[0-2])[-/.月](0?[1-9]|[12]\d|3[01])(?=\D|$|\d{1,2}[:时点])/;
 const LUNAR = new RegExp(
   `([\\d〇○零${NUMBERS}]{4})[-/.年](闰?(?:[正冬腊]|十?[${NUMBERS}])月)-?(初[${NUMBERS}]|[二廿]?十?[${NUMBERS}]|三十)`,
 );
@@ -24,8 +24,8 @@ const digits = (year: string) =>
   year.replace(/[○零]/g, "〇").replace(/\D/g, (digit) => String("〇一二三四五六七八九".indexOf(digit)));
 const padded = (number: string) => number.padStart(2, "0");
 
-/** The birth that a text in simplified characters tells of. */
-export function dateIn(text: string): FoundDate | undefined {
+/** The birth that a text in simplified characters tells of; "impossible" when there never was such a day. */
+export function dateIn(text: string): FoundDate | "impossible" | undefined {
   const solar = SOLAR.exec(text);
   const found = solar ?? LUNAR.exec(text);
   const [whole = "", year = "", month = "", day = ""] = found ?? [];
@@ -33,10 +33,9 @@ export function dateIn(text: string): FoundDate | undefined {
   if (!found || !LABEL.test(label)) return undefined;
   const calendarType = !solar || /[农阴旧]/.test(label) ? 1 : 0;
   const date = plainDate(`${digits(year)}-${month}-${day}`, calendarType);
-  return date ? { date, calendarType, clock: clockIn(text.slice(found.index + whole.length)) } : undefined;
+  return date ? { date, calendarType, clock: clockIn(text.slice(found.index + whole.length)) } : "impossible";
 }
 
-/** Nothing when there never was such a day. */
 function plainDate(date: string, calendarType: 0 | 1): string | undefined {
   try {
     const solar = readBirthTime(`${date} 12:00`, calendarType === 1);
@@ -48,12 +47,26 @@ function plainDate(date: string, calendarType: 0 | 1): string | undefined {
   }
 }
 
-/** 14:20, 14时20分, or the middle of a double hour: 未时. */
+const CLOCK = /(凌晨|中午|下午|傍晚|晚上?|[半深]?夜里?)?(\d{1,2})(?::(?=\d\d)|[时点])(\d{2}|半|一刻|三刻|)/;
+const PARTS: Readonly<Record<string, string>> = { "": "00", 一刻: "15", 半: "30", 三刻: "45" };
+
+/** 14:20, 14时20分, 下午2点半, or the middle of a double hour: 未时. */
 export function clockIn(text: string): string | undefined {
-  const [, hour, minute = ""] = /(\d{1,2})[:时点](\d{2})/.exec(text) ?? [];
-  if (hour && Number(hour) < 24 && Number(minute) < 60) return `${padded(hour)}:${minute}`;
+  const [whole, part = "", told = "", minutes = ""] = CLOCK.exec(text) ?? [];
+  const hour = hourOf(part, Number(told));
+  const minute = PARTS[minutes] ?? minutes;
+  if (whole)
+    return hour !== undefined && hour < 24 && Number(minute) < 60 ? `${padded(`${hour}`)}:${minute}` : undefined;
   const [, branch] = /([子丑寅卯辰巳已己午未申酉戌戊亥])时/.exec(text) ?? [];
   if (!branch) return undefined;
   const place = "子丑寅卯辰巳午未申酉戌亥".indexOf(branch.replace(/[已己]/, "巳").replace("戊", "戌"));
   return `${padded(String(place * 2))}:00`;
+}
+
+/** 晚上9点 is 21. To which day 晚上12点 belongs nobody can tell. */
+function hourOf(part: string, hour: number): number | undefined {
+  if (!part || hour > 12) return hour;
+  if (part === "凌晨") return hour % 12;
+  if (/[晚夜]/.test(part) && part !== "傍晚") return hour > 4 && hour < 12 ? hour + 12 : undefined;
+  return part === "中午" && hour > 4 ? hour : (hour % 12) + 12;
 }

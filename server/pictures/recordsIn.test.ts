@@ -1,6 +1,7 @@
 import { readFileSync } from "node:fs";
 import { expect, test } from "vitest";
 import type { WallTime } from "#engines/localTime/index.ts";
+import { clockIn } from "./dateIn.ts";
 import type { FoundText } from "./readTexts.ts";
 import { type FoundRecord, recordsIn } from "./recordsIn.ts";
 import { resolvedForSave } from "./resolvedForSave.ts";
@@ -58,13 +59,48 @@ test.each([
   ["information", ["张明 男 2001-05-20 10:30 辛癸癸丁 巳巳未巳 北京市_北京市_东城区 110101"]],
   ["chartWithLuck", [" 男 2001-05-20 10:00 辛癸癸丁 巳巳未巳"]],
 ])("everybody in the picture %s is found with name, date and pillars", (picture, expected) => {
-  const births = recordsIn(answer(picture)).map((found) => resolvedForSave(found, now));
+  const births = recordsIn(answer(picture)).records.map((found) => resolvedForSave(found, now));
   expect(
     births.map(({ name, gender, birthTime, tianGan, diZhi, birthAddress, areaCode }) =>
       [name, gender === 0 ? "男" : "女", birthTime, tianGan, diZhi, birthAddress, areaCode].join(" ").trimEnd(),
     ),
   ).toEqual(expected.map((each) => each?.trimEnd()));
   expect(births.filter(({ pillarsDiffer }) => pillarsDiffer)).toEqual([]);
+});
+
+/** One text below the other. */
+const lines = (...texts: string[]): FoundText[] =>
+  texts.map((text, i) => ({
+    ...{ text, height: 32, start: { x: 100, y: 120 * i } },
+    end: { x: 100 + 30 * text.length, y: 120 * i },
+  }));
+
+test("people in a chat tell their hours in words", () => {
+  const { records } = recordsIn(
+    lines("张伟，男，1990年3月5日早上7点半", "李秀英 女 1985-11-23 晚上9点", "欧阳修远 男 2001-12-31 14:20"),
+  );
+  expect(records.map(({ name, solar }) => `${name} ${solar?.date} ${solar?.clock}`)).toEqual([
+    "张伟 1990-03-05 07:30",
+    "李秀英 1985-11-23 21:00",
+    "欧阳修远 2001-12-31 14:20",
+  ]);
+});
+
+test.each([
+  ["下午2点一刻", "14:15"],
+  ["中午12点", "12:00"],
+  ["中午1点", "13:00"],
+  ["凌晨12点半", "00:30"],
+  ["傍晚6点05分", "18:05"],
+  ["14时", "14:00"],
+  ["晚上12点", undefined],
+  ["25:10", undefined],
+])("%s is %s", (text, clock) => expect(clockIn(text)).toBe(clock));
+
+test("whoever has an impossible date is counted, unless there are pillars", () => {
+  const list = ["张伟 男 1990-03-05 14:20", "李秀英 女 1990-02-29 08:05", "陈晨 女 1978-06-30 05:45"];
+  const { records, unread } = recordsIn(lines(...list, "刘洋 男 1999-02-30 18:00", "戊寅甲子癸丑辛酉"));
+  expect([records.map(({ name }) => name), unread]).toEqual([["张伟", "陈晨", "刘洋"], 1]);
 });
 
 const urumqi = { countryCode: "100000", provCode: "650000", cityCode: "650100", areaCode: "", birthAddress: "" };

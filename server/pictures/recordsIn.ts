@@ -21,19 +21,20 @@ export interface FoundRecord {
 
 const LABELLED = /姓名:?(.*?)(?=性[别別]|生肖|属相|屬相|年[龄齡]|出生|[乾坤]造|$)/;
 /** A name before the gender; a long one is cut: 欧阳震华先生的...男. Women may be called 亚男, so the last sign counts. */
-const BEFORE_GENDER = /^([\p{L}·]+?)(?:\.[.:]*)?\(?([男女](?!\(?[男女乾坤])|[乾坤]造)\)?/u;
+const BEFORE_GENDER = /^([\p{L}·]+?)(?:\.[.:]*|[,、])?\(?([男女](?!\(?[男女乾坤])|[乾坤]造)\)?[,、]?/u;
 const ALONE = /^[\p{L}·]{1,20}$/u;
 /** What stands before 男 or 女, or above a date, and is no name. */
 const NO_NAME = /^(元|日元|子|性[别別]|[木火土金水]|.*(日期|生日|时间|時間|[历曆]))$/;
 
 /**
  * The births that a list or a chart shows. One begins with its name: after 姓名, before the gender, or alone above the
- * date.
+ * date. `unread` counts those of whom there is nothing but an impossible date.
  */
-export function recordsIn(found: readonly FoundText[]): FoundRecord[] {
+export function recordsIn(found: readonly FoundText[]): { records: FoundRecord[]; unread: number } {
   const texts = placeTexts(found);
   /** Each begins at one text. */
   const beginnings = new Map<PlacedText, FoundRecord>();
+  const misdated = new Set<FoundRecord>();
   let record: FoundRecord | undefined;
   const begin = (text: PlacedText, name: string, gender?: 0 | 1) => {
     const unknown = { solar: undefined, lunar: undefined, place: undefined };
@@ -54,7 +55,8 @@ export function recordsIn(found: readonly FoundText[]): FoundRecord[] {
       const above = date && nameAbove(text, texts);
       if (above && !beginnings.has(above)) begin(above, above.text);
       if (!record) continue;
-      if (date) {
+      if (date === "impossible") misdated.add(record);
+      else if (date) {
         record[date.calendarType === 0 ? "solar" : "lunar"] ??= {
           ...date,
           clock: date.clock ?? clockIn(next?.text ?? ""),
@@ -72,12 +74,13 @@ export function recordsIn(found: readonly FoundText[]): FoundRecord[] {
     const [nearest] = [...beginnings.values()].sort((a, b) => distance(a) - distance(b));
     nearest?.pillars.push(pillars);
   }
-  const records = [...beginnings.values()].filter(({ solar, lunar, pillars }) => solar || lunar || pillars.length > 0);
+  const isDated = ({ solar, lunar, pillars }: FoundRecord) => Boolean(solar || lunar) || pillars.length > 0;
+  const records = [...beginnings.values()].filter(isDated);
   // Where others have no gender, 男 at the end belongs to the name.
   if (records.some(({ gender }) => gender === undefined))
     for (const [{ text }, record] of beginnings)
       if (text === `${record.name}男`) Object.assign(record, { name: text, gender: undefined });
-  return records;
+  return { records, unread: [...misdated].filter((each) => !isDated(each)).length };
 }
 
 /** A label may stand apart from its value, and a name from its gender. */

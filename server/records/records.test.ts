@@ -118,7 +118,9 @@ test("the choices of a save are those of the next record", async () => {
 test("a member has one own birth", async () => {
   expect((await member("/member/archive/isNull")).data).toBe(true);
   const first = await save({ tagId: "0" });
-  const second = await save({ tagId: "0" });
+  const { data: second, msg } = await member("/member/archive/save", { ...birth, tagId: "0" });
+  expect(msg).toBe("“王小明”不再是本人");
+  expect(await member("/member/archive/save", { ...birth, id: second, tagId: "0" })).toMatchObject({ msg: "" });
   expect((await member("/member/archive/isNull")).data).toBe(false);
   expect(await read(first)).toMatchObject({ tagId: "", tagName: "全部" });
   expect((await member("/member/archive/hasBenRen")).data).toEqual({

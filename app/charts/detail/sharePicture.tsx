@@ -51,5 +51,6 @@ export const sharePicture = ({ picture, loading = Promise.resolve(), archiveId }
       width: WIDTH,
       fileNamePrefix: shown.fileNamePrefix,
       pixelRatio: PIXEL_RATIO,
+      note: code?.success ? code.msg : "",
     });
   });

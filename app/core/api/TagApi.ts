@@ -3,7 +3,8 @@ import { TagList } from "#contract/groups.ts";
 
 /** The groups of the member's records. */
 export const TagApi = {
-  memberTagApi: () => dioClient.request(false, "/member/tag", { reads: true, answer: TagList }),
+  memberTagApi: ({ checkLogin = false } = {}) =>
+    dioClient.request(checkLogin, "/member/tag", { reads: true, answer: TagList }),
   /** Makes a group, or gives that with this `id` another name. */
   memberTagSaveApi: (data: { id?: string; tagName: string }) =>
     dioClient.request(true, "/member/tag/save", { method: "POST", data, showLoading: true }),

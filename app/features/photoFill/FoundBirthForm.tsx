@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
 import { choosePlace } from "#app/records/form/formChoices.ts";
 import { genders } from "#app/records/form/genders.ts";
+import { groupName } from "#app/records/groupName.ts";
 import { CodeRadio } from "#app/widgets/choices/CodeRadio.tsx";
 import { FormRow } from "#app/widgets/FormRow.tsx";
 import { LineField } from "#app/widgets/LineField.tsx";
@@ -12,6 +13,7 @@ import type { PhotoFillConfirmPageState } from "./PhotoFillConfirmPageState.ts";
 import { PhotoFillPage } from "./PhotoFillPage.tsx";
 import { SaveButton } from "./SaveButton.tsx";
 import { SiZhuInline } from "./SiZhuInline.tsx";
+import { Unread } from "./Unread.tsx";
 
 interface FoundBirthFormProps {
   page: PhotoFillConfirmPageState;
@@ -23,7 +25,14 @@ export const FoundBirthForm = observer(function FoundBirthForm({ page, birth }: 
   const { form, pillars, remark, dateText } = birth;
   const { name, gender, birthAddress } = form.params;
   return (
-    <PhotoFillPage bottom={<SaveButton page={page} />}>
+    <PhotoFillPage
+      bottom={
+        <>
+          <Unread page={page} />
+          <SaveButton page={page} />
+        </>
+      }
+    >
       <PhotoFillModuleCard>
         <div className={styles.rows}>
           <FormRow label={t("四柱")}>
@@ -56,7 +65,7 @@ export const FoundBirthForm = observer(function FoundBirthForm({ page, birth }: 
             {t(birthAddress).replaceAll("_", " ")}
           </FormRow>
           <FormRow label={t("标签分组")} onTap={page.chooseGroup}>
-            {t(page.tagName)}
+            {groupName(page)}
           </FormRow>
         </div>
       </PhotoFillModuleCard>

@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
+import { groupName } from "#app/records/groupName.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
 import { PhotoFillModuleCard } from "#app/widgets/PhotoFillModuleCard.tsx";
 import type { FoundBirth } from "./FoundBirth.ts";
@@ -8,6 +9,7 @@ import type { PhotoFillConfirmPageState } from "./PhotoFillConfirmPageState.ts";
 import { PhotoFillPage } from "./PhotoFillPage.tsx";
 import { SaveButton } from "./SaveButton.tsx";
 import { SiZhuInline } from "./SiZhuInline.tsx";
+import { Unread } from "./Unread.tsx";
 
 /** All births of a picture, and the group that they come into. */
 export const FoundBirthList = observer(function FoundBirthList({ page }: { page: PhotoFillConfirmPageState }) {
@@ -46,13 +48,14 @@ const ListArchiveItem = observer(function ListArchiveItem({ birth }: { birth: Fo
 
 const Bottom = observer(({ page }: { page: PhotoFillConfirmPageState }) => (
   <>
+    <Unread page={page} />
     <div className={styles.summary}>
       <p>
         {t("共计识别")} <b>{page.births.length}</b> {t("个")}
       </p>
       <button type="button" className={styles.group} onClick={page.chooseGroup}>
         {t("标签分组")}
-        <span>{t(page.tagName)}</span>
+        <span>{groupName(page)}</span>
         <AppImage src="assets/icons/right_icon.png" width={16} height={16} />
       </button>
     </div>

@@ -23,6 +23,8 @@ export class PhotoFillConfirmPageState {
   constructor(
     private readonly page: Page,
     found: readonly ArchiveImportVo[],
+    /** What could not be read. */
+    readonly note = "",
   ) {
     const { birthAddress, countryCode, provCode, cityCode, areaCode } = ArchiveParams.blank;
     const unknown = { birthAddress, countryCode, provCode, cityCode, areaCode };

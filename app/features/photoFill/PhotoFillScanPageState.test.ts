@@ -19,7 +19,7 @@ async function scan(answer: unknown, sent: Blob | undefined = picture) {
 test("the births of a picture are looked at next, and back leads to the guide", async () => {
   const { routes, navigator } = await scan([birth, "…"]);
   await expect.poll(routes).toEqual(["/", "/photo-fill", "/photo-fill/confirm"]);
-  expect(navigator.top?.argument).toMatchObject([birth]);
+  expect(navigator.top?.argument).toMatchObject({ found: [birth], note: "" });
 });
 
 test.each([

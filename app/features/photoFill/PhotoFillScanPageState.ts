@@ -35,7 +35,7 @@ export class PhotoFillScanPageState {
       if (code === EXPIRED) this.page.close();
       else if (!success) this.failAndBack(msg || t("识别失败，请重试"));
       else if (births.length === 0) this.failAndBack(t("未识别到档案信息，请重新拍照"));
-      else void locator.get(Navigator).replace("/photo-fill/confirm", { argument: births });
+      else void locator.get(Navigator).replace("/photo-fill/confirm", { argument: { found: births, note: msg } });
     } catch (error) {
       platform.log(`识别失败: ${error}`);
       this.failAndBack(t("识别失败，请重试"));

@@ -9,7 +9,12 @@ import styles from "./SiZhuPicker.module.css";
 import type { SiZhuPickerState } from "./SiZhuPickerState.ts";
 import type { TimePickerDialogState } from "./TimePickerDialogState.ts";
 
-const PILLARS = [text("年柱"), text("月柱"), text("日柱"), text("时柱")];
+const PILLARS = [
+  { name: text("年柱"), stem: text("年干"), branch: text("年支") },
+  { name: text("月柱"), stem: text("月干"), branch: text("月支") },
+  { name: text("日柱"), stem: text("日干"), branch: text("日支") },
+  { name: text("时柱"), stem: text("时干"), branch: text("时支") },
+];
 
 /** The eight boxes, and below them what may stand in the next one or the moments that have these pillars. */
 export const SiZhuPicker = observer(function SiZhuPicker({ picker }: { picker: TimePickerDialogState }) {
@@ -17,11 +22,11 @@ export const SiZhuPicker = observer(function SiZhuPicker({ picker }: { picker: T
   return (
     <>
       <div className={styles.pillars}>
-        {PILLARS.map((pillar, place) => (
-          <fieldset key={pillar}>
-            <legend>{t(pillar)}</legend>
-            <Box siZhu={siZhu} index={place * 2} label={t("天干")} />
-            <Box siZhu={siZhu} index={place * 2 + 1} label={t("地支")} />
+        {PILLARS.map(({ name, stem, branch }, place) => (
+          <fieldset key={name}>
+            <legend>{t(name)}</legend>
+            <Box siZhu={siZhu} index={place * 2} label={t(stem)} />
+            <Box siZhu={siZhu} index={place * 2 + 1} label={t(branch)} />
           </fieldset>
         ))}
       </div>
@@ -98,7 +103,7 @@ const Times = observer(function Times({ picker }: { picker: TimePickerDialogStat
     if (area.current) area.current.scrollTop = inSight * ROW - (area.current.clientHeight - ROW) / 2;
   }, [inSight]);
   return (
-    <div ref={area} className={styles.times} role="radiogroup" aria-label={t("出生时间")}>
+    <div ref={area} className={styles.times} role="radiogroup" aria-label={t("时间")}>
       {baziTimeList.map(({ solarTime, lunarTime }) => (
         <label key={solarTime} className={styles.time} data-key={solarTime}>
           <span>

@@ -32,6 +32,8 @@ export interface TimePickerOptions {
   /** Without the wheels of hour and minute the time of day stays what it was. */
   showHourMinute?: boolean;
   showSiZhu?: boolean;
+  /** Whether it asks when somebody was born, as it does by default. */
+  isBirth?: boolean;
   /** Whether a time picked on the lunar tab is answered as a solar one. */
   forceSolarOnConfirm?: boolean;
 }
@@ -191,7 +193,8 @@ export class TimePickerDialogState {
 
   private siZhuResult(): TimePickerResult | undefined {
     const { pillars, selectedBaziTime } = this.siZhu;
-    if (!selectedBaziTime) return void SnackbarUtil.showInfo(t("请选择出生时间"));
+    if (!selectedBaziTime)
+      return void SnackbarUtil.showInfo(this.options.isBirth === false ? t("请选择时间") : t("请选择出生时间"));
     return {
       calendarType: 0,
       birthTime: selectedBaziTime,

@@ -5,7 +5,7 @@ import { type SnackbarType, SnackbarUtil, snackbarTimes } from "#app/core/Snackb
 import { Icon } from "../Icon.tsx";
 import styles from "./SnackbarHost.module.css";
 
-/** How far aside a finger must push a message to be rid of it. */
+/** How far aside a finger must push a message to be rid of it; a tap will do too. */
 const SWIPE = 80;
 
 /** Shows the app's short messages above everything else. */
@@ -30,11 +30,11 @@ interface SnackbarProps {
 function Snackbar({ text, type, leaving }: SnackbarProps) {
   const [aside, setAside] = useState(0);
   const drag = useDrag(
-    ({ movement: [x], last }) => {
-      if (last && Math.abs(x) > SWIPE) SnackbarUtil.dismiss();
+    ({ movement: [x], last, tap }) => {
+      if (tap || (last && Math.abs(x) > SWIPE)) SnackbarUtil.dismiss();
       setAside(last && Math.abs(x) <= SWIPE ? 0 : x);
     },
-    { axis: "x" },
+    { axis: "x", filterTaps: true },
   );
   const motion = {
     "--time": `${leaving ? snackbarTimes.leave : snackbarTimes.enter}ms`,

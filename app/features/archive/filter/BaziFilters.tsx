@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
 import { showCityPickerDialog } from "#app/records/cityPicker/showCityPickerDialog.tsx";
 import { genders } from "#app/records/form/genders.ts";
+import { groupName } from "#app/records/groupName.ts";
 import { ALL } from "#contract/groups.ts";
 import { shenshaNames } from "#contract/settings/shenshaNames.ts";
 import type { ArchiveSearch } from "../ArchiveSearch.ts";
@@ -41,14 +42,14 @@ export const BaziFilters = observer(function BaziFilters({ search }: { search: A
 
 const Group = observer(function GroupFilter({ search }: { search: ArchiveSearch }) {
   const { groups, filter } = search;
-  const chosen = groups.find(({ id }) => id === filter.tagId)?.tagName ?? ALL.tagName;
+  const chosen = groups.find(({ id }) => id === filter.tagId) ?? ALL;
   const choose = async () => {
     const tagId = await showGroupSheet(groups, filter.tagId ?? "");
     if (tagId !== undefined) search.setFilter(withValues(search.filter, { tagId }));
   };
   return (
     <FilterSection title={t("分组")}>
-      <FieldButton name="tagId" value={t(chosen)} onTap={choose} />
+      <FieldButton name="tagId" value={groupName(chosen)} onTap={choose} />
     </FilterSection>
   );
 });

@@ -36,7 +36,7 @@ export const PillarFilter = observer(function PillarFilter({ search }: { search:
       const chosen = await showOptionSheet({ title: t(title), groups, chosen: [value] });
       if (chosen !== undefined) search.setFilter(withValues(search.filter, { [key]: chosen }));
     };
-    return { key, name: t(title), value, onTap };
+    return { key, name: t(title), value: t(value), onTap };
   };
   return (
     <FilterSection title={t("四柱")}>

@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
 import { usePage } from "#app/core/usePage.ts";
+import { groupName } from "#app/records/groupName.ts";
 import { ChoiceRow } from "#app/widgets/choices/ChoiceRow.tsx";
 import { SheetFrame } from "#app/widgets/dialogs/SheetFrame.tsx";
 import type { TagItem } from "#contract/groups.ts";
@@ -16,9 +17,9 @@ const Groups = observer(function GroupSheet({ groups, chosen }: { groups: readon
   return (
     <SheetFrame title={t("选择分组")}>
       <div className={styles.rows}>
-        {groups.map(({ id, tagName }) => (
-          <ChoiceRow key={id} name={id} isChosen={id === chosen} onTap={() => page.close(id)}>
-            {t(tagName)}
+        {groups.map((group) => (
+          <ChoiceRow key={group.id} name={group.id} isChosen={group.id === chosen} onTap={() => page.close(group.id)}>
+            {groupName(group)}
           </ChoiceRow>
         ))}
       </div>

@@ -3,6 +3,7 @@ import { useState } from "react";
 import { t } from "#app/core/i18n/t.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { usePage, usePageState } from "#app/core/usePage.ts";
+import { groupName } from "#app/records/groupName.ts";
 import { confirmDeletion } from "#app/widgets/dialogs/confirmDeletion.tsx";
 import { FormDialog, FormDialogInput } from "#app/widgets/dialogs/FormDialog.tsx";
 import { showCenteredDialog } from "#app/widgets/dialogs/showCenteredDialog.tsx";
@@ -29,7 +30,7 @@ export const EditGroupingPage = observer(function EditGroupingPage() {
       <GroupList state={state}>
         {(group) => (
           <li key={group.id} className={styles.group}>
-            <b>{isFixed(group) ? t(group.tagName) : group.tagName}</b>
+            <b>{groupName(group)}</b>
             {group.archiveNum !== undefined && <span className={styles.count}>({group.archiveNum})</span>}
             {!isFixed(group) && (
               <span className={styles.actions}>

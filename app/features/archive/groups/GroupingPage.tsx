@@ -5,6 +5,7 @@ import { locator } from "#app/core/locator.ts";
 import { Navigator } from "#app/core/Navigator.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { usePage, usePageState } from "#app/core/usePage.ts";
+import { groupName } from "#app/records/groupName.ts";
 import { ChoiceRow } from "#app/widgets/choices/ChoiceRow.tsx";
 import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";
 import { ALL, OWN, type TagItem } from "#contract/groups.ts";
@@ -42,7 +43,7 @@ export const GroupingPage = observer(function GroupingPage({ tagId, forbidSelf }
           {(group) => (
             <li key={group.id}>
               <ChoiceRow name={group.id} isChosen={group.id === chosen} onTap={() => choose(group)}>
-                <b>{t(group.tagName)}</b>
+                <b>{groupName(group)}</b>
               </ChoiceRow>
             </li>
           )}

@@ -7,7 +7,7 @@ import { routeObserver } from "#app/core/observers/routeObserver.ts";
 import type { Page } from "#app/core/Page.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import type { TagItem } from "#contract/groups.ts";
-import type { HttpResult } from "#contract/HttpResult.ts";
+import { EXPIRED, type HttpResult } from "#contract/HttpResult.ts";
 
 /** The groups of the member's records, on a page that shows or changes them. */
 export class GroupsState {
@@ -17,18 +17,21 @@ export class GroupsState {
   private readonly latest = new Latest();
   private readonly unsubscribe: () => void;
 
-  constructor(page: Page) {
+  constructor(private readonly page: Page) {
     makeAutoObservable(this, {}, { deep: false });
     this.unsubscribe = routeObserver.subscribe(page, {
-      didPopNext: () => NamedRouteTracker.lastPopWasNamedRoute && void this.load(),
+      // After a login the question that led there is asked once more by itself.
+      didPopNext: () => NamedRouteTracker.lastPopWasNamedRoute && !this.isLoading && void this.load(),
     });
     void this.load();
   }
 
   load = async () => {
     this.isLoading = true;
-    const answer = await this.latest.of(TagApi.memberTagApi());
+    const answer = await this.latest.of(TagApi.memberTagApi({ checkLogin: true }));
     if (!answer) return;
+    // Who turned back from the login page knows why there is nothing to choose from.
+    if (answer.code === EXPIRED) return this.page.close();
     this.isLoading = false;
     this.hasFailed = !answer.success;
     if (answer.success) this.groups = answer.data;

@@ -3,6 +3,7 @@ import { t } from "#app/core/i18n/t.ts";
 import { tWords } from "#app/core/i18n/tWords.ts";
 import { getGanZhiColor } from "#app/core/theme/elementColors.ts";
 import { getShengXiaoImg } from "#app/core/theme/zodiacImages.ts";
+import { groupName } from "#app/records/groupName.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
 import type { ArchiveVoList } from "#contract/archiveList.ts";
 import styles from "./ArchiveItem.module.css";
@@ -23,7 +24,7 @@ interface ArchiveItemProps {
 /** A birth at one glance: who, when and the pillars. */
 export const ArchiveItem = observer(function ArchiveItem(props: ArchiveItemProps) {
   const { archive, isFirst, choice, showTag, onTap, onMenu } = props;
-  const { id, name, isSelf, tagName, gender, birthday, tianGan, diZhi, shengXiao, identity } = archive;
+  const { id, name, isSelf, gender, birthday, tianGan, diZhi, shengXiao, identity } = archive;
   const zodiac = getShengXiaoImg(shengXiao, { datu: true });
   return (
     <button
@@ -45,7 +46,7 @@ export const ArchiveItem = observer(function ArchiveItem(props: ArchiveItemProps
           <span className={styles.gender}>{t(gender)}</span>
           {showTag ? (
             <span className={styles.tag} data-self={isSelf === 1}>
-              {t(tagName)}
+              {groupName(archive)}
             </span>
           ) : (
             <span className={styles.identity}>{identity}</span>

@@ -42,10 +42,11 @@ export const ArchiveListView = observer(function ArchiveListView({ page, list, o
     overscan: 6,
   });
 
-  const slide = useCallback(
-    (share: number) => scroller.current?.parentElement?.style.setProperty("--slid", String(share)),
-    [],
-  );
+  const slide = useCallback((share: number) => {
+    const frame = scroller.current?.parentElement;
+    frame?.style.setProperty("--slid", String(share));
+    frame?.toggleAttribute("data-slid", share > 0);
+  }, []);
   // Another question begins at the top; the same one keeps its place.
   const { answered } = page.search;
   // biome-ignore lint/correctness/useExhaustiveDependencies: see above

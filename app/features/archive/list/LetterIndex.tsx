@@ -1,4 +1,4 @@
-import { type PointerEvent, useRef, useState } from "react";
+import { type CSSProperties, type PointerEvent, useRef, useState } from "react";
 import styles from "./LetterIndex.module.css";
 
 interface LetterIndexProps {
@@ -22,30 +22,31 @@ export function LetterIndex({ letters, current, onChoose }: LetterIndexProps) {
   };
   const leave = () => setTouched(undefined);
   return (
-    <div
-      ref={bar}
-      className={styles.bar}
-      aria-hidden
-      onPointerDown={(event) => {
-        event.currentTarget.setPointerCapture(event.pointerId);
-        follow(event);
-      }}
-      onPointerMove={(event) => touched && follow(event)}
-      onPointerUp={leave}
-      onPointerCancel={leave}
-    >
-      {letters.map((letter) => (
-        <span key={letter} data-current={letter === (touched?.letter ?? current)}>
-          {letter}
-        </span>
-      ))}
-      {touched && (
-        <div className={styles.hint} style={{ top: (touched.place + 0.5) * LETTER }}>
-          {touched.letter}
-        </div>
-      )}
+    <div className={styles.edge}>
+      <div
+        ref={bar}
+        className={styles.bar}
+        style={{ "--letters": letters.length } as CSSProperties}
+        aria-hidden
+        onPointerDown={(event) => {
+          event.currentTarget.setPointerCapture(event.pointerId);
+          follow(event);
+        }}
+        onPointerMove={(event) => touched && follow(event)}
+        onPointerUp={leave}
+        onPointerCancel={leave}
+      >
+        {letters.map((letter) => (
+          <span key={letter} data-current={letter === (touched?.letter ?? current)}>
+            {letter}
+          </span>
+        ))}
+        {touched && (
+          <div className={styles.hint} style={{ top: `${(100 * (touched.place + 0.5)) / letters.length}%` }}>
+            {touched.letter}
+          </div>
+        )}
+      </div>
     </div>
   );
 }
-
-const LETTER = 14.5;
