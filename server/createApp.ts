@@ -5,7 +5,7 @@ import { secureHeaders } from "hono/secure-headers";
 import { agreementPages } from "./agreements/agreements.ts";
 import { appFiles } from "./appFiles.ts";
 import { questions } from "./questions.ts";
-import { reportPages } from "./reports/reportPages.tsx";
+import { reportPages } from "./reports/reportPages.ts";
 import type { Services } from "./Services.ts";
 import { webFiles } from "./web/webFiles.ts";
 

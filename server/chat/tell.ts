@@ -126,7 +126,7 @@ export function tell(
 const SHORTEST = 40;
 
 /** Leaves out what has been said before in the talk, but for the first sentence, which answers the question. */
-function withoutRepetition(answer: string, told: string): string {
+export function withoutRepetition(answer: string, told: string): string {
   const [, lead = "", rest = ""] = /^(\*\*.+?\*\* *)(.*)$/.exec(answer) ?? [];
   const sentences = rest.match(/[^。]+。?/g) ?? [];
   const short = lead + sentences.filter((sentence) => isNewIn(told, sentence.trim())).join("");

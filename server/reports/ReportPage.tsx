@@ -1,4 +1,5 @@
 import { yearAt } from "../chat/moments.ts";
+import { questionsFor } from "./audience.ts";
 import type { ReportKind } from "./kinds.ts";
 import { NAME } from "./nameIn.ts";
 import type { Reader } from "./Reader.ts";
@@ -47,7 +48,7 @@ export function ReportPage({ kind, reader, isInApp }: Parts) {
           <kind.Sections {...reader} />
         </main>
         <footer>
-          {isInApp ? <Actions questions={kind.questions(reader)} /> : <ToApp />}
+          {isInApp ? <Actions questions={questionsFor(kind, person, yearAt(now))} /> : <ToApp />}
           <p className="small">{yearAt(now)}年，由程序按传统历法推算，仅供参考</p>
         </footer>
       </body>

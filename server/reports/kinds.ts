@@ -1,9 +1,10 @@
 import type { ReactNode } from "react";
-import { pillarOfYear } from "#engines/bazi/index.ts";
+import { pillarOfYear, presentLuckYear } from "#engines/bazi/index.ts";
 import type { SixtyCycle } from "#engines/kairal/index.ts";
 import { yearAt } from "../chat/moments.ts";
 import { AnnualReport } from "./annual/AnnualReport.tsx";
-import { isChild } from "./placeWords.ts";
+import { BirthReport } from "./birth/BirthReport.tsx";
+import { LuckReport } from "./luck/LuckReport.tsx";
 import type { Reader } from "./Reader.ts";
 
 export interface ReportKind {
@@ -16,7 +17,7 @@ export interface ReportKind {
   readonly pillar: (reader: Reader) => SixtyCycle;
   readonly Sections: (reader: Reader) => ReactNode;
   /** To go on with in the chat. */
-  readonly questions: (reader: Reader) => readonly string[];
+  readonly questions: readonly string[];
 }
 
 /** All reports, as the catalogue has them. */
@@ -28,9 +29,24 @@ export const reportKinds: readonly ReportKind[] = [
     motto: (now) => `${yearAt(now)} · 知时而行`,
     pillar: ({ now }) => pillarOfYear(yearAt(now)),
     Sections: AnnualReport,
-    questions: ({ person, now }) =>
-      isChild(person, yearAt(now))
-        ? ["今年学习顺利吗？", "今年运势怎么样？", "我是什么性格？"]
-        : ["今年哪几个月顺？", "今年适合换工作吗？", "今年感情怎么样？"],
+    questions: ["今年哪几个月顺？", "今年适合换工作吗？", "今年感情怎么样？"],
+  },
+  {
+    id: "report2",
+    path: "birth",
+    name: () => "本命报告",
+    motto: () => "认识自己，从生辰说起",
+    pillar: ({ person }) => person.chart.pillars[2],
+    Sections: BirthReport,
+    questions: ["适合什么行业？", "适合创业还是上班？", "和哪个生肖最配？"],
+  },
+  {
+    id: "report3",
+    path: "luck",
+    name: () => "大运报告",
+    motto: () => "十年一步，看清起伏",
+    pillar: ({ person, now }) => presentLuckYear(person.chart, person.luck, now).luck,
+    Sections: LuckReport,
+    questions: ["现在走什么大运？", "一生中哪几年最好？", "下一步大运怎么样？"],
   },
 ];

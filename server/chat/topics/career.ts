@@ -14,7 +14,7 @@ export function career(talk: Talk): Found {
   if (time) return inTime(talk, time, "事业");
   const { shiYe } = cardsOf(person);
   const [fact, text] = factAndWords(shiYe.explain);
-  const strengths = `您的长处是${shiYe.heXinTeZhi.join("、")}，要留意的是${shiYe.guanJianTiaoZhan.join("、")}。`;
+  const strengths = `您的长处是${shiYe.heXinTeZhi.join("、")}；要留意的是${shiYe.guanJianTiaoZhan.join("、")}。`;
   const facts = [`事业：${fact}${text}${strengths}`, `适合的行业：${shiYe.youXianHangYe}`];
   if (matter === "创业" && /还是|上班|打工/.test(question))
     return { answer: ownOrEmployed(talk), steps: [selfStep(person), sharesOf(person)], facts };

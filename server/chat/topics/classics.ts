@@ -1,5 +1,6 @@
 import { passagesOn } from "../../classics.ts";
 import { paragraphsOf } from "../../explain/paragraphsOf.ts";
+import type { Person } from "../Person.ts";
 import { bold, type Found, type Talk } from "../Talk.ts";
 
 /** Old books speak of death and ruin as of the weather. Nobody asks a phone for that. */
@@ -21,27 +22,37 @@ function readable(content: readonly string[], longest: number): string {
 
 const PASSAGES = 3;
 
-/** What the old books say of such a chart. */
-export function classics({ person, question, told }: Talk): Found {
-  const [, month, day] = person.known;
-  const passages = passagesOn(
+/** What the old books say of such a chart and people can read today. */
+export function passagesFor({ known, judgements }: Person) {
+  const [, month, day] = known;
+  return passagesOn(
     "four-pillars",
     {
       dayPillar: [day.getName()],
       dayStem: [day.getHeavenStem().getName()],
       monthBranch: [month.getEarthBranch().getName()],
-      branches: person.known.map((pillar) => pillar.getEarthBranch().getName()),
-      pattern: [person.judgements.geJu],
+      branches: known.map((pillar) => pillar.getEarthBranch().getName()),
+      pattern: [judgements.geJu],
     },
     "hans",
   )
     .map(({ book, chapter, title, content }) => ({ book, chapter, title, text: readable(content, 70) }))
     .filter(({ text }) => text.length >= 12);
+}
+
+/** One of each book before a second one of any. */
+export function fromManyBooks(passages: ReturnType<typeof passagesFor>) {
+  const first = passages.filter(({ book }, place) => passages.findIndex((each) => each.book === book) === place);
+  return [...first, ...passages.filter((each) => !first.includes(each))].slice(0, PASSAGES);
+}
+
+/** Three passages on a chart, or those of them that have not been told. */
+export function classics({ person, question, told }: Talk): Found {
+  const [, month, day] = person.known;
+  const passages = passagesFor(person);
   const asked = passages.filter(({ book }) => question.includes(book.slice(0, 4)));
   const fresh = (asked.length > 0 ? asked : passages).filter(({ text }) => !told.includes(text));
-  // One of each book before a second one of any.
-  const first = fresh.filter(({ book }, place) => fresh.findIndex((each) => each.book === book) === place);
-  const chosen = [...first, ...fresh.filter((each) => !first.includes(each))].slice(0, PASSAGES);
+  const chosen = fromManyBooks(fresh);
   const named = /《?(三命通会|渊海子平|滴天髓|穷通宝鉴|子平真诠|千里命稿|星平会海)/.exec(question)?.[1];
   const [image = ""] =
     paragraphsOf("hans", "mingZhuWuXing", day.getHeavenStem().getName())?.[0]?.match(/[^。]+。/) ?? [];

@@ -14,7 +14,8 @@ const STANDS: Readonly<Record<Place, string>> = {
   worst: "是一生里最费力的一步，走过就轻了",
 };
 
-const placed = (person: Person, subject: Subject) => {
+/** The ten years of luck, each with its place in the whole life. */
+export const placedDecades = (person: Person, subject: Subject) => {
   const decades = person.luck.periods.filter(({ isSmall }) => !isSmall);
   const scores = decades.map(({ pillar }) => scoreOf(person, pillar, pillar, subject));
   return decades.map((decade, i) => ({
@@ -37,7 +38,7 @@ export function inDecade(talk: Talk, steps: 0 | 1, subject: Subject): Found {
   const next = luck.periods[present + 1];
   if (period.isSmall) return beforeLuck(person, next);
 
-  const decade = placed(person, subject).find(({ startYear }) => startYear === period.startYear);
+  const decade = placedDecades(person, subject).find(({ startYear }) => startYear === period.startYear);
   const place = decade?.place ?? "middle";
   const years = yearsOf(person, subject)
     .filter((year) => year.period === period)
@@ -83,7 +84,7 @@ const beforeLuck = (person: Person, next: LuckPeriod | undefined): Found => ({
 
 /** A whole life, ten years at a time. */
 export function wholeLife({ person }: Talk): Found {
-  const decades = placed(person, "运势").slice(0, 8);
+  const decades = placedDecades(person, "运势").slice(0, 8);
   const by = decades.toSorted((one, other) => other.score - one.score);
   const [best, worst] = [by[0], by.at(-1)];
   const named = (decade: (typeof decades)[number] | undefined) =>

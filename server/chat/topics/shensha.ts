@@ -3,16 +3,16 @@ import { paragraphsOf } from "../../explain/paragraphsOf.ts";
 import type { Person } from "../Person.ts";
 import { bold, type Found, listed, type Talk } from "../Talk.ts";
 
-const PILLARS = ["年柱", "月柱", "日柱", "时柱"];
+export const PILLARS = ["年柱", "月柱", "日柱", "时柱"];
 
-const columnsOf = ({ chart, gender, known }: Person): readonly BaseChartColumn[] =>
+export const columnsOf = ({ chart, gender, known }: Person): readonly BaseChartColumn[] =>
   baseChart(chart.pillars, gender, known).zhuList.slice(0, known.length);
 
 /** The pillars that have a shensha. */
 export const pillarsWith = (person: Person, name: string): string[] =>
   columnsOf(person).flatMap(({ shenSha }, place) => (shenSha.includes(name) ? [PILLARS[place] as string] : []));
 
-const HELPERS = ["天乙贵人", "天德贵人", "月德贵人", "太极贵人", "文昌贵人", "福星贵人", "国印贵人"];
+export const HELPERS = ["天乙贵人", "天德贵人", "月德贵人", "太极贵人", "文昌贵人", "福星贵人", "国印贵人"];
 
 /** Other names that people use. */
 const CALLED: Readonly<Record<string, string>> = { 桃花煞: "桃花", 咸池: "桃花", 旬空: "空亡", 孤辰寡宿: "孤辰" };
@@ -22,7 +22,7 @@ const GRIM = /孝服|探病|吊唁|血|病|死|灾|囚狱|孤单/;
 const sentencesIn = (text: string) => text.match(/[^。；]+[。；]/g) ?? [];
 
 /** What a shensha stands for, and what people once made of it; without rules that only experts read. */
-function meaningOf(name: string): readonly [what: string, old: string] {
+export function meaningOf(name: string): readonly [what: string, old: string] {
   const [what = "", , old = ""] = paragraphsOf("hans", "shenSha", name) ?? [];
   const [first = ""] = sentencesIn(old).filter((sentence) => !GRIM.test(sentence));
   return [what.replace(/。$/, ""), first.replace(/；$/, "。")];

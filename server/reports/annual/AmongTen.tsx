@@ -5,9 +5,10 @@ import type { Person } from "../../chat/Person.ts";
 import { effectsOf, partnerReason, reasonOf } from "../../chat/reasons.ts";
 import { listed } from "../../chat/Talk.ts";
 import { betterYears, CALLED } from "../../chat/topics/wordings.ts";
+import { subjectsFor, wholeFor } from "../audience.ts";
+import { inChinese, PLACE_WORDS } from "../inWords.ts";
 import { Bars } from "../parts/Bars.tsx";
 import { Section } from "../parts/Section.tsx";
-import { inChinese, PLACE_WORDS, subjectsFor } from "../placeWords.ts";
 import type { Reader } from "../Reader.ts";
 
 interface AmongYears {
@@ -58,7 +59,7 @@ export function Decade({ person, year: { year } }: Reader & { year: ScoredYear }
       ) : (
         <p>
           {period.startYear}到{period.endYear}年走{period.pillar.getName()}大运，今年是{running}。
-          {reasonOf({ pillar: period.pillar, unit: "decade", place: "middle" }, "运势", person)}
+          {reasonOf({ pillar: period.pillar, unit: "decade", place: "middle" }, wholeFor(person, year), person)}
         </p>
       )}
       {better.length > 0 && <p>往后看，{listed(better.map((each) => `${each}年`))}更顺。</p>}
@@ -94,9 +95,11 @@ export function Subjects({ person, year: { year, pillar } }: Reader & { year: Sc
 
 /** What goes best, or that nothing does. */
 function titleOf(all: readonly AmongYears[]): string {
-  const upper = all.filter(({ place }) => isUpper(place)).map(({ subject }) => CALLED[subject]);
-  const lower = all.filter(({ place }) => isLower(place)).map(({ subject }) => CALLED[subject]);
-  if (upper.length > 0) return `${listed(upper)}走在前头`;
-  if (lower.length === all.length) return all.length > 1 ? "样样慢一步，先稳住" : `${lower[0]}慢一步，先稳住`;
-  return lower.length > 0 ? `${listed(lower)}多留点心` : "几件事都平平稳稳";
+  const namesOf = (some: readonly AmongYears[]) => listed(some.map(({ subject }) => CALLED[subject]));
+  const upper = all.filter(({ place }) => isUpper(place));
+  const lower = all.filter(({ place }) => isLower(place));
+  const every = all.length > 1 ? "样样" : namesOf(all);
+  if (upper.length > 0) return `${namesOf(upper)}走在前头`;
+  if (lower.length === all.length) return `${every}慢一步，先稳住`;
+  return lower.length > 0 ? `${namesOf(lower)}多留点心` : `${every}平平稳稳`;
 }

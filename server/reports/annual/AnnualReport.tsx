@@ -1,4 +1,5 @@
 import { yearAt, yearsOf } from "../../chat/moments.ts";
+import { isChild } from "../audience.ts";
 import type { Reader } from "../Reader.ts";
 import { Decade, Subjects } from "./AmongTen.tsx";
 import { AtBirth } from "./AtBirth.tsx";
@@ -11,7 +12,13 @@ import { ZiweiYear } from "./ZiweiYear.tsx";
 export function AnnualReport({ person, now }: Reader) {
   const present = yearAt(now);
   const year = yearsOf(person, "运势").find((each) => each.year === present);
-  if (!year) return <TheYear year={present} />;
+  if (!year)
+    return (
+      <>
+        <TheYear year={present} />
+        <p className="small">这张命盘的大运走到{person.luck.periods.at(-1)?.endYear}年为止，往后的年份不推算。</p>
+      </>
+    );
   const reader = { person, now, year };
   return (
     <>
@@ -21,7 +28,7 @@ export function AnnualReport({ person, now }: Reader) {
       <Decade {...reader} />
       <Subjects {...reader} />
       <Months {...reader} />
-      {!person.record.hourUnknown && <ZiweiYear {...reader} />}
+      {!person.record.hourUnknown && !isChild(person, present) && <ZiweiYear {...reader} />}
     </>
   );
 }

@@ -2,11 +2,11 @@ import { yearRelations } from "#engines/bazi/index.ts";
 import type { ScoredYear } from "../../chat/moments.ts";
 import { reasonOf } from "../../chat/reasons.ts";
 import { godsOf, type Tone } from "../../explain/godsOf.ts";
+import { wholeFor } from "../audience.ts";
+import { PILLAR_NAMES } from "../inWords.ts";
 import { Pillars } from "../parts/Pillars.tsx";
 import { Section } from "../parts/Section.tsx";
 import type { Reader } from "../Reader.ts";
-
-const PILLARS = ["年柱", "月柱", "日柱", "时柱"];
 
 /** What the year's pillar is to those of the birth. */
 export function AtBirth({ person, year }: Reader & { year: ScoredYear }) {
@@ -16,14 +16,14 @@ export function AtBirth({ person, year }: Reader & { year: ScoredYear }) {
   const luck = year.period.isSmall && record.hourUnknown ? undefined : year.luck;
   const { stems, branches } = yearRelations(known, year.pillar, luck).tags;
   const ofYear = [...stems, ...branches].filter(({ indexList }) => indexList.includes(5)).map(({ name }) => name);
-  const columns = PILLARS.map((name, place) => ({ name, pillar: known[place] }));
+  const columns = PILLAR_NAMES.map((name, place) => ({ name, pillar: known[place] }));
   return (
     <Section about="年与命" title={titleOf(tones)}>
       <Pillars
         columns={[{ name: "流年", pillar: year.pillar, isMarked: true }, ...columns]}
         self={chart.pillars[2].getHeavenStem()}
       />
-      <p>{reasonOf({ pillar: year.pillar, unit: "year", place: "middle" }, "运势", person)}</p>
+      <p>{reasonOf({ pillar: year.pillar, unit: "year", place: "middle" }, wholeFor(person, year.year), person)}</p>
       {ofYear.length > 0 && <p className="small">流年与四柱、大运：{ofYear.join("，")}</p>}
     </Section>
   );

@@ -2,9 +2,10 @@ import { timeOfMinute } from "#engines/bazi/index.ts";
 import { isUpper, monthsOf, placeOf, type ScoredMonth, type ScoredYear } from "../../chat/moments.ts";
 import { effectsOf } from "../../chat/reasons.ts";
 import { listed } from "../../chat/Talk.ts";
+import { wholeFor } from "../audience.ts";
+import { inChinese, PLACE_WORDS } from "../inWords.ts";
 import { Curve } from "../parts/Curve.tsx";
 import { Section } from "../parts/Section.tsx";
-import { inChinese, PLACE_WORDS } from "../placeWords.ts";
 import type { Reader } from "../Reader.ts";
 
 /** The twelve months of the year, as a line and one by one. */
@@ -36,7 +37,7 @@ export function Months({ person, year: { year } }: Reader & { year: ScoredYear }
               </b>
               <span className="small">{pillar.getName()}</span>
               <span className={isUpper(place) ? "accent" : undefined}>{PLACE_WORDS[place]}</span>
-              <p>{effectsOf(pillar, "运势", person)}</p>
+              <p>{effectsOf(pillar, wholeFor(person, year), person)}</p>
             </li>
           );
         })}

@@ -17,7 +17,7 @@ export function TaiSui({ person, year }: Reader & { year: ScoredYear }) {
       {first ? (
         <p>
           {animals}，{MEANS[first]}
-          。大的决定多想一晚，证件和合同收好。全国十二分之一的人和您一样，日子照常过，不必花钱“化解”。
+          。全国十二分之一的人和您一样，日子照常过，不必花钱“化解”，大的决定多想一晚就好。
         </p>
       ) : (
         <p>

@@ -2,9 +2,9 @@ import { pillarOfYear, termMinute, timeOfMinute } from "#engines/bazi/index.ts";
 import { fromDayNumber, toDayNumber } from "#engines/civilCalendar/index.ts";
 import { type LunarMonth, LunarYear } from "#engines/lunar_calendar/index.ts";
 import { paragraphsOf } from "../../explain/paragraphsOf.ts";
+import { inChinese, sentencesOf } from "../inWords.ts";
 import { Section } from "../parts/Section.tsx";
 import { type Mark, YearLine } from "../parts/YearLine.tsx";
-import { inChinese, sentencesOf } from "../placeWords.ts";
 
 /** When a year begins and ends, by the sun and by the moon. */
 export function TheYear({ year }: { year: number }) {

@@ -1,6 +1,5 @@
 import { readFile } from "node:fs/promises";
 import { type Context, Hono } from "hono";
-import { renderToStaticMarkup } from "react-dom/server";
 import { personOf } from "../chat/Person.ts";
 import { chartOf, knownPillars } from "../records/StoredRecord.ts";
 import type { Services } from "../Services.ts";
@@ -8,8 +7,7 @@ import { scriptOf } from "../script/scriptOf.ts";
 import { inScript } from "../script/toTraditional.ts";
 import { settingsOf } from "../settings.ts";
 import { reportKinds } from "./kinds.ts";
-import { withName } from "./nameIn.ts";
-import { ReportPage } from "./ReportPage.tsx";
+import { reportHtml } from "./reportHtml.tsx";
 import { recordOf } from "./words.ts";
 
 const read = (name: string) => readFile(new URL(name, import.meta.url), "utf8");
@@ -30,11 +28,8 @@ export const reportPages = (services: Services) =>
       const chart = chartOf(record, config);
       const now = services.now();
       const charted = { record, config, gender: record.gender, chart, known: knownPillars(record, chart) };
-      const reader = { person: personOf(charted, true, now), now };
-      const isInApp = c.req.query("embed") === "app";
-      const page = renderToStaticMarkup(<ReportPage kind={kind} reader={reader} isInApp={isInApp} />);
-      const html = inScript(script, page).replace("zh-Hans", script === "hant" ? "zh-Hant" : "zh-Hans");
-      return c.html(`<!doctype html>${withName(html, record.name)}`);
+      const person = personOf(charted, true, now);
+      return c.html(reportHtml(kind, { person, now }, script, c.req.query("embed") === "app"));
     });
 
 /** Without the app's word for it, the browser's language decides. */

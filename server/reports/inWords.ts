@@ -1,5 +1,4 @@
-import type { Place, Subject } from "../chat/moments.ts";
-import type { Person } from "../chat/Person.ts";
+import type { Place } from "../chat/moments.ts";
 
 /** How a time stands among its neighbours, in a word. */
 export const PLACE_WORDS: Readonly<Record<Place, string>> = {
@@ -10,13 +9,7 @@ export const PLACE_WORDS: Readonly<Record<Place, string>> = {
   worst: "最吃力",
 };
 
-const GROWN_UP = 16;
-
-export const isChild = ({ chart }: Person, year: number) => year - chart.clock.year < GROWN_UP;
-
-/** What a report compares years for. A child has its school. */
-export const subjectsFor = (person: Person, year: number): readonly Subject[] =>
-  isChild(person, year) ? ["学业"] : ["事业", "财富", "感情"];
+export const PILLAR_NAMES = ["年柱", "月柱", "日柱", "时柱"];
 
 const DIGITS = "〇一二三四五六七八九";
 

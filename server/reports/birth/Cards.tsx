@@ -1,0 +1,46 @@
+import { cardsOf } from "../../chat/topics/cards.ts";
+import { career } from "../../chat/topics/career.ts";
+import { love } from "../../chat/topics/love.ts";
+import { study } from "../../chat/topics/study.ts";
+import { wealth } from "../../chat/topics/wealth.ts";
+import { Bars } from "../parts/Bars.tsx";
+import { Section } from "../parts/Section.tsx";
+import type { Reader } from "../Reader.ts";
+import type { readings } from "../readings.ts";
+
+const ADULT = { 事业: career, 财运: wealth, 感情: love };
+const YOUNG = { 学业: study };
+
+interface Parts extends Reader {
+  read: ReturnType<typeof readings>;
+  isChild: boolean;
+}
+
+/** Work, money and love; a child has its school. */
+export function Cards({ person, read, isChild }: Parts) {
+  const { caiYun } = cardsOf(person);
+  const groups = {
+    比劫: caiYun.biJie,
+    食伤: caiYun.shiShang,
+    财星: caiYun.caiXing,
+    官杀: caiYun.guanSha,
+    印星: caiYun.yinXing,
+  };
+  const most = Math.max(...Object.values(groups));
+  const bars = Object.entries(groups).map(([name, score]) => ({ name, score, isMarked: score === most }));
+  const topics = Object.entries(isChild ? YOUNG : ADULT).map(([name, topic]) => ({ name, ...read(topic) }));
+  return (
+    <Section about={topics.map(({ name }) => name).join("、")} title={topics[0]?.title ?? ""}>
+      <Bars title="十神的比重" bars={bars} most={most} />
+      {topics.map(({ name, title, text }, place) => (
+        <div key={name} className="subject">
+          <h3>{name}</h3>
+          <p>
+            {place > 0 && `${title}。`}
+            {text}
+          </p>
+        </div>
+      ))}
+    </Section>
+  );
+}

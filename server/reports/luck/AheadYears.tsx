@@ -1,0 +1,36 @@
+import { type ScoredYear, yearAt, yearsOf } from "../../chat/moments.ts";
+import { reasonOf } from "../../chat/reasons.ts";
+import { listed } from "../../chat/Talk.ts";
+import { wholeFor } from "../audience.ts";
+import { Bars } from "../parts/Bars.tsx";
+import { Section } from "../parts/Section.tsx";
+import type { Reader } from "../Reader.ts";
+
+const AHEAD = 20;
+const NAMED = 3;
+
+/** The best and the hardest of the years to come. */
+export function AheadYears({ person, now }: Reader) {
+  const from = yearAt(now);
+  const years = yearsOf(person, "运势").filter(({ year }) => year >= from && year < from + AHEAD);
+  const ranked = years.toSorted((one, other) => other.score - one.score || one.year - other.year);
+  const inOrder = (some: readonly ScoredYear[]) => some.toSorted((one, other) => one.year - other.year);
+  const [best, worst] = [inOrder(ranked.slice(0, NAMED)), inOrder(ranked.slice(-2))];
+  const bars = years.map((year) => ({
+    name: String(year.year).slice(-2),
+    score: year.score,
+    isMarked: best.includes(year),
+  }));
+  const most = Math.max(...years.map(({ score }) => Math.abs(score)));
+  return (
+    <Section about="往后" title={`${listed(best.map(({ year }) => `${year}年`))}最顺`}>
+      <Bars title="往后各年的得分" bars={bars} most={most} />
+      {best.map(({ year, pillar }) => (
+        <p key={year}>
+          <b>{year}年</b>　{reasonOf({ pillar, unit: "year", place: "best" }, wholeFor(person, year), person)}
+        </p>
+      ))}
+      <p>{listed(worst.map(({ year }) => `${year}年`))}要多留余地：大的决定多问一个人，步子放慢一点。</p>
+    </Section>
+  );
+}

@@ -1,0 +1,116 @@
+import { afterAll, expect, test } from "vitest";
+import { ArchiveParams } from "#contract/archive.ts";
+import type { ReportCatalogModel } from "#contract/reports.ts";
+import { now, testPerson } from "../chat/testPerson.ts";
+import { understand } from "../chat/understand.ts";
+import { testServer } from "../testServer.ts";
+import { questionsFor } from "./audience.ts";
+import { reportKinds } from "./kinds.ts";
+import { reportHtml } from "./reportHtml.tsx";
+
+const server = await testServer();
+server.clock.now = now;
+afterAll(() => server.close());
+
+const birth = { ...ArchiveParams.blank, birthTime: "2001-05-20 10:30" };
+const open = async (url: string) => {
+  const page = await server.app.request(url);
+  return { status: page.status, html: await page.text() };
+};
+
+/** A report of somebody, as its words and the labels of its drawings. */
+function told(path: string, ...[time, born]: Parameters<typeof testPerson>) {
+  const kind = reportKinds.find((each) => each.path === path) as (typeof reportKinds)[number];
+  const html = reportHtml(kind, { person: testPerson(time, born), now }, "hans", true);
+  return {
+    words: html.replace(/<[^>]+>/g, ""),
+    labels: [...html.matchAll(/aria-label="([^"]+)"/g)].map(([, text]) => text),
+  };
+}
+
+test("the annual report has the figures of the year", () => {
+  const { words, labels } = told("annual", "2001-05-20 10:30");
+  expect(words).toContain("丁未年，天河水");
+  expect(words).toContain("2027年2月4日09:46立春算起，到2028年2月4日15:31为止");
+  expect(words).toContain("春节在2月6日，农历年里没有立春");
+  expect(words).toContain("不犯太岁");
+  expect(words).toContain("十一月以后转顺");
+  expect(words).toContain("流年命宫走到疾厄宫");
+  for (const star of ["太阴化禄在财帛宫", "天同化权在官禄宫", "天机化科在财帛宫", "巨门化忌在夫妻宫"])
+    expect(words).toContain(star);
+  const scoresIn = (title: string) =>
+    [...(labels.find((label) => label?.startsWith(title)) ?? "").matchAll(/(-?\d+)分/g)].map(([, score]) =>
+      Number(score),
+    );
+  expect(scoresIn("各月的得分")).toEqual([0, 0, -12, -9, -12, -15, -9, -9, -9, 3, 6, -6]);
+  const of2027 = ["各年的总分", "事业", "财运", "感情"].map((title) => scoresIn(title)[1]);
+  expect(of2027).toEqual([-7, -11, -10, -10]);
+});
+
+test("lunar years with two 立春 and a leap month are told so", () => {
+  const kind = reportKinds[0] as (typeof reportKinds)[number];
+  const in2025 = { person: testPerson("2001-05-20 10:30"), now: Date.parse("2025-03-01T12:00+08:00") };
+  expect(reportHtml(kind, in2025, "hans", false)).toMatch(/这一年闰六月，农历年里有两个立春/);
+});
+
+test("without an hour nothing is told that hangs on it", () => {
+  const born = { hourUnknown: 1 } as const;
+  for (const path of ["annual", "birth", "luck"]) {
+    const { words } = told(path, "2001-05-20 12:00", born);
+    expect(words, path).not.toMatch(/命宫|起运|戊午/);
+  }
+  expect(told("birth", "2001-05-20 12:00", born).words).toContain("？");
+});
+
+test("a child reads nothing of love, work or money, and nobody advises the dead", () => {
+  for (const path of ["annual", "birth", "luck"]) {
+    const child = told(path, "2018-03-05 08:00").words;
+    expect(child, path).not.toMatch(/感情|事业|财运|您/);
+    const dead = told(path, "1901-03-05 08:00").words;
+    expect(dead, path).not.toMatch(/您|往后看|最合|2027年最/);
+  }
+});
+
+test("小岚师兄 understands every question that a report ends with", () => {
+  const people = ["2001-05-20 10:30", "2018-03-05 08:00", "1901-03-05 08:00"].map((time) => testPerson(time));
+  const questions = people.flatMap((person) => reportKinds.flatMap((kind) => questionsFor(kind, person, 2027)));
+  for (const question of new Set(questions))
+    expect(understand(question, undefined, now, 2001).topic, question).not.toMatch(/不懂|题外/);
+});
+
+test("whoever has a report's address reads it, and nothing else of the record", async () => {
+  const member = await server.member("13900000001");
+  const { data: id } = await member<string>("/member/archive/save", {
+    ...birth,
+    ...{ name: "里<b>&里", birthAddress: "广东省_深圳市_南山区" },
+  });
+  const { data } = await member<ReportCatalogModel[]>("/member/reports");
+  expect(data.map(({ name }) => name)).toEqual(["丁未年报", "本命报告", "大运报告"]);
+  const [annual] = data as [ReportCatalogModel];
+  const word = new URL(annual.h5Url).searchParams.get("archiveId") ?? "";
+  expect(word).toMatch(/^r-.{40}/);
+  for (const { h5Url, archiveId } of data) {
+    expect(archiveId).toBe(String(id));
+    const { status, html } = await open(`${h5Url}&script=hant`);
+    expect(status).toBe(200);
+    // A name is no text of ours: it stays as it was written.
+    expect(html).toContain("里&lt;b&gt;&amp;里");
+    expect(html).toMatch(/lang="zh-Hant"/);
+    expect(html).not.toMatch(/10:30|5月20日|深圳|南山|<b>&/);
+  }
+  // The word opens no chart.
+  expect(await member(`/member/archive/${word}`)).toMatchObject({ success: false });
+  expect(await member(`/member/archive/yuanMingJu/${word}`)).toMatchObject({ success: false });
+
+  expect((await open(annual.h5Url.replace("annual", "other"))).status).toBe(404);
+  await member(`/member/archive/delete?archiveId=${id}`);
+  const gone = await open(annual.h5Url);
+  expect([gone.status, gone.html]).toEqual([404, expect.stringContaining("档案不存在或已删除")]);
+});
+
+test("visitors and members without a record see what there is, and no address", async () => {
+  const addresses = async (ask: typeof server.visitor) =>
+    (await ask<ReportCatalogModel[]>("/member/reports")).data.map(({ h5Url }) => h5Url);
+  expect(await addresses(server.visitor)).toEqual(["", "", ""]);
+  expect(await addresses(await server.member("13900000002"))).toEqual(["", "", ""]);
+});
