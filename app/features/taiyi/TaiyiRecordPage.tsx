@@ -1,9 +1,9 @@
 import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
-import { tWords } from "#app/core/i18n/tWords.ts";
 import { locator } from "#app/core/locator.ts";
 import { Navigator } from "#app/core/Navigator.ts";
 import { MomentRecordPage } from "#app/records/moment/MomentRecordPage.tsx";
+import { momentText } from "#app/records/moment/momentText.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
 import type { TaiyiRecord } from "#contract/taiyi.ts";
 import { ALGORITHMS, PAN_STYLES } from "#engines/taiyi/index.ts";
@@ -34,7 +34,7 @@ const RecordLines = observer(function RecordLines({ record }: { record: TaiyiRec
   const { calendarType, time, panStyle, algorithm } = record;
   return (
     <>
-      <span>{`${t("排盘时间")}：${calendarType === 1 ? t("农历") : t("公历")}${tWords(time)}`}</span>
+      <span>{`${t("排盘时间")}：${momentText(time, calendarType)}`}</span>
       <span className={styles.method}>
         {`${t("排盘方法")}：${t(PAN_STYLES[panStyle])}（${t(ALGORITHMS[algorithm])}）`}
       </span>
