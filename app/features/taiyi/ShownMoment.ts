@@ -1,6 +1,6 @@
-import { makeAutoObservable, reaction } from "mobx";
-import { Answers } from "#app/core/Answers.ts";
+import { makeAutoObservable } from "mobx";
 import { Draft } from "#app/core/Draft.ts";
+import { Inquiry } from "#app/core/Inquiry.ts";
 import { t } from "#app/core/i18n/t.ts";
 import type { Page } from "#app/core/Page.ts";
 import { platform } from "#app/platform/platform.ts";
@@ -15,13 +15,10 @@ import { TaiyiApi } from "./TaiyiApi.ts";
 export class ShownMoment {
   method: ChosenMethod;
   offsetHour = 0;
-  /** What is said of the chart, or until that is there, of the last one. */
-  reading: TaiyiReading | undefined;
-  readingState: "loading" | "failed" | "ready" = "loading";
+  readonly reading = new Inquiry<TaiyiReading>(() => [TaiyiApi.getReading(this.record.id, this.asked)]);
   readonly matter: Draft;
   readonly note: Draft;
   private readonly birth: ReturnType<typeof birthOfMoment>;
-  private readonly answers = new Answers();
   /** Beijing's, as on the server: both count the same age. */
   private readonly today = timeOfMinute(minuteAt(platform.clock.now()));
   private readonly stopReading: () => void;
@@ -41,11 +38,7 @@ export class ShownMoment {
     this.matter = new Draft(shiXiang, (shiXiang) => TaiyiApi.update(id, { shiXiang }));
     this.note = new Draft(note, (note) => TaiyiApi.update(id, { note }));
     makeAutoObservable(this, {}, { deep: false });
-    this.stopReading = reaction(
-      () => this.question.key,
-      () => void this.read(),
-      { fireImmediately: true },
-    );
+    this.stopReading = this.reading.follow();
   }
 
   get chart(): TaiyiChart {
@@ -69,22 +62,11 @@ export class ShownMoment {
     this.page.remember({ panStyle: `${panStyle}`, algorithm: `${algorithm}`, gender: `${gender}` });
   }
 
-  /** Asks what there is to say of the chart in sight. */
-  async read() {
-    const { question } = this;
-    this.readingState = "loading";
-    await this.answers.load([question]);
-    if (question.key !== this.question.key) return;
-    const reading = this.answers.answerTo(question);
-    if (reading) this.reading = reading;
-    this.readingState = reading ? "ready" : "failed";
-  }
-
   /** What there is to say of a palace, or as long as nobody answers, who stands there. */
   async explain(palace: Palace): Promise<string> {
-    const { question, chart } = this;
-    await this.answers.load([question]);
-    const text = this.answers.answerTo(question)?.palaces[palace];
+    const { reading, chart } = this;
+    await reading.load();
+    const text = reading.hasFailed ? "" : reading.told?.[0]?.answer.palaces[palace];
     const names = spiritsIn(palace, chart).map((spirit) => t(spirit));
     return text || (names.length > 0 ? `<h3>${t("星曜")}</h3><p>${names.join("、")}</p>` : "");
   }
@@ -93,8 +75,7 @@ export class ShownMoment {
     this.stopReading();
   }
 
-  private get question() {
-    const asked = { ...this.method, offsetHour: this.offsetHour };
-    return { key: JSON.stringify(asked), ask: () => TaiyiApi.getReading(this.record.id, asked) };
+  private get asked() {
+    return { ...this.method, offsetHour: this.offsetHour };
   }
 }

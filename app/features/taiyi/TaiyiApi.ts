@@ -1,3 +1,4 @@
+import type { Question } from "#app/core/Answers.ts";
 import { dioClient } from "#app/core/http/DioClient.ts";
 import { Keyed } from "#app/core/http/Keyed.ts";
 import { path } from "#app/core/http/path.ts";
@@ -26,8 +27,10 @@ export const TaiyiApi = {
       answer: listOf(TaiyiRecord),
     }),
   getDetail: (id: string) => dioClient.request(true, path`/member/taiyi/${id}`, { reads: true, answer: TaiyiRecord }),
-  getReading: (id: string, data: TaiyiReadingRequest) =>
-    dioClient.request(true, path`/member/taiyi/${id}/reading`, { data, reads: true, answer: TaiyiReading }),
+  getReading: (id: string, data: TaiyiReadingRequest): Question<TaiyiReading> => ({
+    key: JSON.stringify(data),
+    ask: () => dioClient.request(true, path`/member/taiyi/${id}/reading`, { data, reads: true, answer: TaiyiReading }),
+  }),
   update: (id: string, data: TaiyiTextRequest) =>
     dioClient.request(true, path`/member/taiyi/update/${id}`, { method: "POST", data }),
   delete: (id: string) =>

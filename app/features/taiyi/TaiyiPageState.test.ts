@@ -39,30 +39,30 @@ test("whoever steps quickly reads about the last chart, and about known ones at 
     open[hours]?.();
   };
   await answer(0);
-  await expect.poll(() => moment.readingState).toBe("ready");
+  const read = () => moment.reading.told?.[0]?.answer.sections[0];
+  await expect.poll(read).toBe("0");
   moment.step(2);
   moment.step(2);
-  expect([moment.chart.ju, moment.reading?.sections[0], moment.readingState]).toEqual([32, "0", "loading"]);
+  expect([moment.chart.ju, read(), moment.reading.isLoading]).toEqual([32, "0", true]);
   await answer(4);
-  await expect.poll(() => moment.reading?.sections[0]).toBe("4");
+  await expect.poll(read).toBe("4");
   await answer(2);
   moment.step(-4);
-  await expect.poll(() => moment.reading?.sections[0]).toBe("0");
+  await expect.poll(read).toBe("0");
   expect(asked("/member/taiyi/7/reading")).toHaveLength(3);
 });
 
 test("without the server the chart is there, and a palace names who stands in it", async () => {
   let answer: unknown = refused("网络异常");
   const { moment } = await openMoment("/taiyi/detail", { "/member/taiyi/7/reading": () => answer });
-  await expect.poll(() => moment.readingState).toBe("failed");
+  await expect.poll(() => moment.reading.hasFailed).toBe(true);
   expect(moment.chart.ju).toBe(30);
   expect([await moment.explain("子"), await moment.explain("丑")]).toEqual([
     "<h3>星曜</h3><p>五行、客大、太乙</p>",
     "",
   ]);
   answer = readingOf("地主");
-  await moment.read();
-  expect([moment.readingState, await moment.explain("子")]).toEqual(["ready", "<p>地主</p>"]);
+  expect([await moment.explain("子"), moment.reading.hasFailed]).toEqual(["<p>地主</p>", false]);
 });
 
 test("a chosen method stands in the address", async () => {

@@ -15,20 +15,20 @@ const TITLES = [text("基础盘局"), text("太乙秘书"), text("卦法推演")
 /** What there is to say of the chart, on five pages. While another chart is being read, the last texts stay, dimmed. */
 export const TaiyiReadingCard = observer(function TaiyiReadingCard({ moment }: { moment: ShownMoment }) {
   const [tab, setTab] = useState(0);
-  const { readingState } = moment;
+  const { isLoading, hasFailed, told, load } = moment.reading;
   return (
     <section className={styles.card} data-key="taiyiInterpretationCard">
       <h2>{t("解读与古籍")}</h2>
       <div className={styles.tabs}>
         <PillTabs titles={TITLES.map((title) => t(title))} index={tab} onChanged={setTab} />
       </div>
-      <div className={styles.reading} aria-busy={readingState === "loading"}>
-        {readingState === "failed" ? (
-          <RetryWidget onRetry={() => moment.read()} />
+      <div className={styles.reading} aria-busy={isLoading}>
+        {hasFailed ? (
+          <RetryWidget onRetry={load} />
         ) : (
-          <Pages texts={moment.reading?.sections} tab={tab} onChanged={setTab} />
+          <Pages texts={told?.[0]?.answer.sections} tab={tab} onChanged={setTab} />
         )}
-        {readingState === "loading" && <Spinner size={20} />}
+        {isLoading && <Spinner size={20} />}
       </div>
     </section>
   );
