@@ -87,13 +87,24 @@ export function passagesOn(name: string, chart: Fields, script: Script): Passage
  */
 export function quoted(passages: readonly Passage[], script: Script, heading?: (passage: Passage) => string): string {
   if (passages.length === 0) return "";
-  const texts = passages.map((passage, place) => {
+  const texts = together(passages).map((passage, place, all) => {
     const { title, book, content } = passage;
     const last = content.length - 1;
     const paragraphs = content.map((text, i) => html`<p>${text}${!heading && i === last && `（《${book}》）`}</p>`);
     // What two books say of the same thing stands together.
-    const isNew = title !== passages[place - 1]?.title;
+    const isNew = title !== all[place - 1]?.title;
     return html`${isNew && html`<h3>${title}</h3>`}${heading && html`<h4>${heading(passage)}</h4>`}${paragraphs}`;
   });
   return `${texts.join("")}<p>${script === "hans" ? "古人之言，仅供参考" : "古人之言，僅供參考"}</p>`;
+}
+
+/** What a book says of two things at once is told once, below the names of both. */
+function together(passages: readonly Passage[]): Passage[] {
+  const byText = new Map<string, Passage>();
+  for (const passage of passages) {
+    const text = passage.content.join();
+    const same = byText.get(text);
+    byText.set(text, same ? { ...same, title: `${same.title}、${passage.title}` } : passage);
+  }
+  return [...byText.values()];
 }

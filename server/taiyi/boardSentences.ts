@@ -24,7 +24,7 @@ export function boardSentences(chart: TaiyiChart, plate: TaiyiPlate) {
     html`<p>主算${host}，主大在${spirits.主大}宫，主参在${spirits.主参}宫。</p>`,
     html`<p>客算${guest}，客大在${spirits.客大}宫，客参在${spirits.客参}宫。</p>`,
     html`<p>定算${fixed}，定大在${spirits.定大}宫，定参在${spirits.定参}宫。</p>`,
-    html`<h3>八门</h3>`,
+    html`<h3>八门、九星、九宫贵神</h3>`,
     ...doors.map(
       ({ palace, door, state, star, god }) => html`<p>${palace}宫：${door}门（${state}），${star}，${god}。</p>`,
     ),

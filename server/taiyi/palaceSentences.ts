@@ -23,7 +23,8 @@ export function palaceSentences(palace: Palace, chart: TaiyiChart, { doors }: Ta
   const door = doors.find((each) => each.palace === palace);
   return [
     house && html`<p>${palace}宫之神为${house[0]}，分野${house[1]}。</p>`,
-    door && html`<p>${door.door}门（${door.state}），${door.star}，${door.god}。</p>`,
+    // Some of these gods have names of spirits who stand elsewhere.
+    door && html`<p>${door.door}门（${door.state}），九星为${door.star}，九宫贵神为${door.god}。</p>`,
     html`<p>${spirits.length > 0 ? `宫中有${spirits.join("、")}。` : "宫中没有星神。"}</p>`,
     ...spirits.map((spirit) => FOUND[spirit] && html`<p>${spirit}：${FOUND[spirit]}。</p>`),
   ];

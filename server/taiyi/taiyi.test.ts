@@ -63,7 +63,17 @@ test("a chart is read in sentences, with what the old book says of the same", as
   expect(Object.keys(palaces)).toHaveLength(17);
   expect(palaces.申).toContain("<p>合神：太岁的六合。</p>");
   expect(palaces.子).toContain("<h3>客大将</h3>");
+  // 太乙 stands in 子; the god of that name is another one.
+  expect(palaces.乾).toContain("九宫贵神为太乙。");
   expect((await reading(id, { offsetHour: 2 })).sections[0]).toContain("阴遁31局");
+});
+
+test("what the old book says of two things at once is quoted once", async () => {
+  const { data: id } = await start({ date: "2027-01-01 17:08", panStyle: 0 });
+  const fortune = (await reading(id, { panStyle: 0 })).sections[3];
+  expect(fortune).toContain("<p>主算16：长、将吏卒备。</p><p>客算3：无天、无地、短。</p>");
+  expect(fortune).toContain("<h3>长、短</h3>");
+  expect(fortune?.match(/长算宜缓/g)).toHaveLength(1);
 });
 
 test("a life has its limits, and old lore about its stage comes last", async () => {
