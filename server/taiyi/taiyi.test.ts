@@ -81,6 +81,11 @@ test("a life has its limits, and old lore about its stage comes last", async () 
   const life = (await reading(id, { panStyle: 5, gender: 1 })).sections[4];
   expect(life).toMatch(/^<p>今年虚岁38，在中限。<\/p>/);
   expect(life).toMatch(/“主妻子损伤，破耗癫狂，遭责刑罚。”这是古人对这一段年岁的泛论，不是对您的论断。<\/p>$/);
+
+  const emperor = await start({ date: "0598-01-23 09:00" });
+  const long = (await reading(emperor.data, { panStyle: 5 })).sections[4];
+  expect(long).toMatch(/^<p>阳九：2岁从寅宫起，十年移一宫。<\/p>/);
+  expect(long).not.toMatch(/今年|现在|末限/);
 });
 
 test("readers of traditional characters get everything in theirs", async () => {
