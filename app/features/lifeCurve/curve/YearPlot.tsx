@@ -3,6 +3,7 @@ import { type KeyboardEvent, type MouseEvent, useLayoutEffect, useRef, useState 
 import { t } from "#app/core/i18n/t.ts";
 import { platform } from "#app/platform/platform.ts";
 import type { ScoreDetail } from "#contract/lifeCurve.ts";
+import { runningYear } from "#engines/bazi/index.ts";
 import { Candles } from "./Candles.tsx";
 import { YearCard } from "./YearCard.tsx";
 import styles from "./YearPlot.module.css";
@@ -22,7 +23,7 @@ export const YearPlot = observer(function YearPlot({ years }: { years: readonly 
   const plot = useRef<HTMLDivElement>(null);
   const card = useRef<HTMLDivElement>(null);
   const [selected, select] = useState<number>();
-  const present = years.findIndex(({ year }) => year === platform.clock.local().year);
+  const present = years.findIndex(({ year }) => year === runningYear(platform.clock.now()));
   const chosen = selected === undefined ? undefined : years[selected];
 
   useLayoutEffect(() => {
