@@ -62,10 +62,11 @@ export class Page {
     makeObservable(this, { name: observableRef, title: observableRef, missing: observableRef });
   }
 
-  /** Puts into the address with which parameters the page begins when it is reloaded. */
+  /** Puts into the address with which parameters the page begins when it is reloaded. All others stay. */
   remember(parameters: Record<string, string>) {
-    const [path] = this.name?.split("?") ?? [];
-    if (path) this.name = `${path}?${new URLSearchParams({ ...this.parameters, ...parameters })}`;
+    const [path, query] = this.name?.split("?") ?? [];
+    const known = Object.fromEntries(new URLSearchParams(query));
+    if (path) this.name = `${path}?${new URLSearchParams({ ...known, ...parameters })}`;
   }
 
   close(result?: unknown) {

@@ -43,14 +43,6 @@ test("the browser's history and the open pages go together", async () => {
   await expect.poll(() => names(navigator)).toBe("/ /a?id=1");
   expect(location.pathname + location.search).toBe("/a?id=1");
 
-  // What a page remembers, a reload finds in its address.
-  navigator.top?.remember({ place: "乙" });
-  expect([new URLSearchParams(location.search).get("place"), history.state.pages.at(-1)]).toEqual([
-    "乙",
-    location.pathname + location.search,
-  ]);
-  navigator.top?.remember({});
-
   // Closing one page and opening the next in one breath.
   void navigator.push("/b").then(() => navigator.push("/c"));
   await expect.poll(() => location.pathname).toBe("/b");
@@ -68,4 +60,10 @@ test("the browser's history and the open pages go together", async () => {
   await expect.poll(() => kept).toBe(1);
   await expect.poll(() => location.pathname).toBe("/keep");
   expect(names(navigator)).toBe("/ /a?id=1 /c /keep");
+
+  // All that a page remembers, a reload finds in its address.
+  navigator.top?.remember({ place: "乙" });
+  navigator.top?.remember({ day: "1" });
+  expect(Object.fromEntries(new URLSearchParams(location.search))).toEqual({ place: "乙", day: "1" });
+  expect(history.state.pages.at(-1)).toBe(location.pathname + location.search);
 });
