@@ -58,6 +58,13 @@ test("people are added once each, and replaced in their place", async () => {
   expect([ids(), state.hasRoom]).toEqual(["1537", true]);
 });
 
+test("a reload begins with the same people and question", async () => {
+  const { state, page, choose } = await open("1,2");
+  await choose("5", state.people[0]);
+  state.choose("事业");
+  expect(page.name).toBe(`/composite?${new URLSearchParams({ archiveIds: "5,2", questionType: "事业" })}`);
+});
+
 test("the dictionary's questions keep the choice by its text", async () => {
   const dictionary = ["合伙", "事业"].map((value) => ({ value }));
   const { state } = await open("", "事业", { "/dict/all": { hepan: dictionary } });

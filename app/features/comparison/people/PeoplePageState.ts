@@ -45,6 +45,7 @@ export class PeoplePageState {
 
   choose(question: string) {
     this.wanted = question;
+    this.page.remember({ questionType: question });
   }
 
   get hasRoom(): boolean {
@@ -61,7 +62,7 @@ export class PeoplePageState {
   }
 
   remove(person: Archive) {
-    this.people = this.people.filter((other) => other !== person);
+    this.keep(this.people.filter((other) => other !== person));
   }
 
   start() {
@@ -72,7 +73,7 @@ export class PeoplePageState {
       const { success, msg, data } = await ComparisonApi.start(kind, ids, this.question);
       if (!success) return SnackbarUtil.showError(msg || t("加载失败"));
       if (!this.page.isOpen) return;
-      this.people = [];
+      this.keep([]);
       void this.navigator.push(info, { parameters: { [idName]: data } });
     });
   }
@@ -107,11 +108,18 @@ export class PeoplePageState {
     const others = this.people.filter((other) => other !== replaced);
     if (others.some(({ id }) => id === person.id)) return t("该档案已添加");
     if (others.length === MOST_PEOPLE) return t("最多添加6个档案");
-    this.people =
+    this.keep(
       others.length < this.people.length
         ? this.people.map((other) => (other === replaced ? person : other))
-        : [...this.people, person];
+        : [...this.people, person],
+    );
     return undefined;
+  }
+
+  /** A reload begins with the same people. */
+  private keep(people: readonly Archive[]) {
+    this.people = people;
+    this.page.remember({ archiveIds: people.map(({ id }) => id).join(",") });
   }
 
   private async loadQuestions() {
