@@ -7,7 +7,7 @@ import { Navigator } from "#app/core/Navigator.ts";
 import { usePageState } from "#app/core/usePage.ts";
 import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";
 import { RetryWidget } from "#app/widgets/RetryWidget.tsx";
-import { SkeletonCard, SkeletonReading } from "#app/widgets/skeleton/detailSkeleton.tsx";
+import { SkeletonReading } from "#app/widgets/skeleton/detailSkeleton.tsx";
 import type { Period } from "./EnergyApi.ts";
 import styles from "./EnergyPage.module.css";
 import { type EnergyPageProps, EnergyPageState } from "./EnergyPageState.ts";
@@ -17,7 +17,7 @@ import { MonthlyEnergy } from "./periods/MonthlyEnergy.tsx";
 import { WeeklyEnergy } from "./periods/WeeklyEnergy.tsx";
 import { DateRow } from "./today/DateRow.tsx";
 import { TodayCards } from "./today/TodayCards.tsx";
-import { Who } from "./Who.tsx";
+import { Who, WhoPlaceholder } from "./Who.tsx";
 
 /** What a day, this week and this month hold for a birth. */
 export const EnergyPage = observer(function EnergyPage(props: EnergyPageProps) {
@@ -71,7 +71,7 @@ function todayOf(page: EnergyPageState) {
   const person = shownDay ?? page.lastDay;
   return (
     <>
-      {person && <Who person={person} />}
+      {person ? <Who person={person} /> : page.state === "loading" && <WhoPlaceholder />}
       <DateRow page={page} />
       {shownDay ? <TodayCards page={page} energy={shownDay} /> : <Waiting page={page} />}
     </>
@@ -94,9 +94,7 @@ const Waiting = observer(function Waiting({ page }: { page: EnergyPageState }) {
     );
   return (
     <>
-      <SkeletonCard>
-        <SkeletonReading />
-      </SkeletonCard>
+      <SkeletonReading />
       <SkeletonReading />
       <SkeletonReading />
     </>

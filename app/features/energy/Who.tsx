@@ -3,6 +3,7 @@ import type { ReactNode } from "react";
 import { t } from "#app/core/i18n/t.ts";
 import { getShengXiaoImg } from "#app/core/theme/zodiacImages.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
+import { SkeletonLoader } from "#app/widgets/skeleton/SkeletonLoader.tsx";
 import type { TodayEnergyModel } from "#contract/energy.ts";
 import styles from "./Who.module.css";
 
@@ -19,7 +20,7 @@ export const Who = observer(function Who({ person, children }: WhoProps) {
         <AppImage src={getShengXiaoImg(person.shengXiao)} width={48} height={48} fit="cover" />
         <div>
           <h2>
-            {person.name} <small>{person.gender === 0 ? t("乾造") : t("坤造")}</small>
+            <span>{person.name}</span> <small>{person.gender === 0 ? t("乾造") : t("坤造")}</small>
           </h2>
           <p>{person.birthday}</p>
         </div>
@@ -28,3 +29,13 @@ export const Who = observer(function Who({ person, children }: WhoProps) {
     </section>
   );
 });
+
+/** Keeps their place, so that the dates below stay where they are. */
+export const WhoPlaceholder = () => (
+  <section className={styles.card}>
+    <div className={styles.person}>
+      <SkeletonLoader width={48} height={48} borderRadius={24} />
+      <SkeletonLoader width={160} height={20} borderRadius={4} />
+    </div>
+  </section>
+);
