@@ -119,8 +119,8 @@ test("an expired session ends on the device, and the next member sees nothing of
   expect(page.shownDay?.score).toBe("77");
 });
 
-test("the present day follows midnight until another one is chosen", async () => {
-  const page = await open({ date: "" });
+test.each(["", "2024-05-01"])("the present day, opened by the date '%s', follows midnight", async (date) => {
+  const page = await open({ date });
   const { day } = page;
   await device.clock.advance(86_400_000);
   expect(page.day).toBe(day + 1);

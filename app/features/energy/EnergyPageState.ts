@@ -43,13 +43,13 @@ export class EnergyPageState {
   ) {
     this.archiveId = archiveId;
     this.tab = tab;
-    const chosen = readSolarTime(date);
-    this.chosenDay = chosen && dayOf(chosen);
     makeAutoObservable<this, "page" | "cancels">(
       this,
       { page: false, cancels: false, today: false, weather: false, energyOf: false },
       { deep: false },
     );
+    const chosen = readSolarTime(date);
+    if (chosen) this.selectDay(dayOf(chosen));
     this.cancels = [
       reaction(
         () => this.auth.sessionId,
