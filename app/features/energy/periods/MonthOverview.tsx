@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
 import { getWxColor } from "#app/core/theme/elementColors.ts";
+import { FitText } from "#app/widgets/FitText.tsx";
 import type { GanZhiOverviewModel, MonthlyOverviewModel } from "#contract/energy.ts";
 import styles from "./MonthOverview.module.css";
 
@@ -29,7 +30,9 @@ const Sign = observer(function Sign({ sign, kind }: { sign: GanZhiOverviewModel;
     <section className={styles.sign}>
       <h4>
         <strong style={{ color: getWxColor(sign.name.slice(-1)) }}>{sign.name}</strong>
-        <span>{sign.theme}</span>
+        <span>
+          <FitText align="left">{sign.theme}</FitText>
+        </span>
         <small>{kind}</small>
       </h4>
       <p>{sign.description}</p>
