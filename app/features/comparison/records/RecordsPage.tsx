@@ -60,7 +60,11 @@ const RecordRow = observer(function RecordRow({ twin, item, onDelete }: RecordRo
         </span>
       </button>
       <button type="button" className={styles.delete} aria-label={t("删除")} onClick={onDelete}>
-        <AppImage src="assets/images/hepan/hepanjilu_shanchu_icon.png" width={16} height={16} />
+        {twin.kind === "hepan" ? (
+          <AppImage src="assets/images/hepan/hepanjilu_shanchu_icon.png" width={16} height={16} />
+        ) : (
+          t("删除")
+        )}
       </button>
     </article>
   );
