@@ -54,8 +54,8 @@ export class InstantLocation {
     return this.located.locate(how);
   }
 
-  choose(title: string) {
-    return this.located.choose(title);
+  choose() {
+    return this.located.choose(t("排盘地点"));
   }
 
   /** The user comes back, perhaps from the settings where locating can be allowed. */

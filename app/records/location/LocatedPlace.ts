@@ -4,10 +4,8 @@ import { t } from "#app/core/i18n/t.ts";
 import { LoadingOverlay } from "#app/core/LoadingOverlay.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { platform } from "#app/platform/platform.ts";
-import { addressOf } from "../cityPicker/addressOf.ts";
 import type { CityPickerResult } from "../cityPicker/CityPickerResult.ts";
-import { CHINA } from "../cityPicker/places.ts";
-import { showCityPickerDialog } from "../cityPicker/showCityPickerDialog.tsx";
+import { choosePlace, shortened } from "./choosePlace.ts";
 import { explainLocation, FOR_SOLAR_TIME } from "./explainLocation.ts";
 import { LocationUtil, type Position } from "./LocationUtil.ts";
 import { placeOfRegeo } from "./placeOfRegeo.ts";
@@ -62,8 +60,7 @@ export class LocatedPlace {
   }
 
   async choose(title: string) {
-    const { address: initialAddress = "", ...codes } = this.found ?? { countryCode: CHINA };
-    const place = await showCityPickerDialog({ initialAddress, ...codes }, title);
+    const place = await choosePlace(this.found, title);
     if (!place) return;
     this.needsRecovery = false;
     await this.take(place, true);
@@ -106,12 +103,4 @@ export class LocatedPlace {
     this.byHand = byHand;
     await this.store.write(place, this.text ?? "", byHand);
   }
-}
-
-/** City and district in China, country and city abroad. */
-function shortened(place: CityPickerResult): string {
-  const address = addressOf(place);
-  const names = address.split("_").filter((name) => name.trim());
-  const [first, last] = place.countryType === 1 ? [1, 3] : [0, 2];
-  return names.length >= last ? names.slice(first, last).join("_") : address;
 }

@@ -10,24 +10,21 @@ interface OptionalPlace {
   readonly useLocation: boolean;
   readonly text: string;
   toggle(): unknown;
-  choose(title: string): unknown;
-  locate(): unknown;
+  choose(): unknown;
+  /** Missing where it does not matter where the device is. */
+  locate?(): unknown;
 }
 
 /** Whether a place counts, and which one. */
 export const LocationRow = observer(function LocationRow({
   location,
   label,
-  isBirth = false,
 }: {
   location: OptionalPlace;
-  /** Asks for the place of a birth, not of the chart's moment. */
-  isBirth?: boolean;
   /** What the place is for; it stands there while none counts. */
   label: string;
 }) {
   const { useLocation, text } = location;
-  const choose = () => location.choose(isBirth ? t("出生地点") : t("排盘地点"));
   if (!useLocation)
     return (
       <div className={styles.row}>
@@ -41,14 +38,16 @@ export const LocationRow = observer(function LocationRow({
       <AppCheckbox value onChanged={() => location.toggle()} topOffset={0} spacing={0}>
         <Unseen>{label}</Unseen>
       </AppCheckbox>
-      <button type="button" className={styles.place} data-key="place" onClick={choose}>
+      <button type="button" className={styles.place} data-key="place" onClick={() => location.choose()}>
         <span className={styles.text}>{text}</span>
         <AppImage src="assets/icons/xialahui_icon.png" width={16} height={16} />
       </button>
-      <button type="button" className={styles.locate} data-key="locate" onClick={() => location.locate()}>
-        <AppImage src="assets/icons/paipandingwei_icon.png" width={16} height={16} />
-        {t("重新定位")}
-      </button>
+      {location.locate && (
+        <button type="button" className={styles.locate} data-key="locate" onClick={() => location.locate?.()}>
+          <AppImage src="assets/icons/paipandingwei_icon.png" width={16} height={16} />
+          {t("重新定位")}
+        </button>
+      )}
     </div>
   );
 });
