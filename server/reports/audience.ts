@@ -6,6 +6,10 @@ const GROWN_UP = 16;
 
 export const isChild = ({ chart }: Person, year: number) => year - chart.clock.year < GROWN_UP;
 
+/** Whether a life has luck in a year. */
+export const livesIn = ({ luck }: Person, year: number): boolean =>
+  luck.periods.some(({ startYear, endYear }) => startYear <= year && year <= endYear);
+
 /** What years are compared for beside luck as a whole. A child has its school. */
 export const subjectsFor = (person: Person, year: number): readonly Subject[] =>
   isChild(person, year) ? ["学业"] : ["事业", "财富", "感情"];

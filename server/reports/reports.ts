@@ -22,19 +22,15 @@ export const reports = new Hono<Env>()
     return ok<ReportCatalogModel[]>(
       c,
       reportKinds.map(({ id, path, name, motto }) => {
-        const [title, description] = [name, motto].map((text) => inScript(c.var.script, text(c.var.now()))) as [
-          string,
-          string,
-        ];
-        const picture = `assets/images/reports/${path}.png`;
+        const title = inScript(c.var.script, name(c.var.now()));
         return {
           id,
           name: title,
           shareEnabled: true,
           shareTitle: title,
-          shareDescription: description,
-          shareIconUrl: picture,
-          imageUrl: picture,
+          shareDescription: inScript(c.var.script, motto(c.var.now())),
+          shareIconUrl: `${originOf(c)}/assets/images/reports/${path}.svg`,
+          imageUrl: `assets/images/reports/${path}.png`,
           h5Url: query ? `${originOf(c)}/report/${path}?${query}` : "",
           archiveId: String(found?.id ?? ""),
         };

@@ -1,6 +1,7 @@
 import { computed, makeAutoObservable } from "mobx";
 import { AppController } from "#app/core/AppController.ts";
 import { ReportApi } from "#app/core/api/ReportApi.ts";
+import { connection } from "#app/core/http/connection.ts";
 import { ownAddress } from "#app/core/http/ownAddress.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
@@ -175,5 +176,5 @@ export class WebFrameState {
 const statusOf = (address: string) =>
   fetch(address, { method: "HEAD" }).then(
     ({ status }) => status,
-    () => undefined,
+    () => void connection.look(),
   );

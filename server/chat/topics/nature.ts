@@ -31,7 +31,9 @@ export function strength({ person, question }: Talk): Found {
   const isHeavy = /硬|重|轻/.test(question);
   return {
     answer: [
-      bold(qiangRuo === "均衡" ? "您不强不弱，正好均衡。" : `您是身${qiangRuo}。`),
+      bold(
+        qiangRuo === "均衡" ? "您不强不弱，正好均衡。" : `您是${qiangRuo.startsWith("从") ? "" : "身"}${qiangRuo}。`,
+      ),
       ` ${why}${`意思是${STRENGTH_MEANS[qiangRuo]}。`}`,
       isHeavy ? "强弱说的是力气怎么用，和命好命坏没有关系。" : "它说的不是身体，也没有好坏。",
       `帮得上您的是${joy}和${use}。`,

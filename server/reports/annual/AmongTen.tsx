@@ -38,7 +38,7 @@ const TITLES: Readonly<Record<Place, string>> = {
   good: "十年里偏顺的一年",
   middle: "十年里平稳的一年",
   hard: "十年里要多用些力的一年",
-  worst: "十年里最累的一年，过了就松",
+  worst: "十年里最吃力的一年，过了就轻松",
 };
 
 /** The ten years of luck, and where this year stands in them. */

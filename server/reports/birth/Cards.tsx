@@ -18,7 +18,7 @@ interface Parts extends Reader {
 
 /** Work, money and love; a child has its school. */
 export function Cards({ person, read, isChild }: Parts) {
-  const { caiYun } = cardsOf(person);
+  const { caiYun, shiYe } = cardsOf(person);
   const groups = {
     比劫: caiYun.biJie,
     食伤: caiYun.shiShang,
@@ -39,6 +39,7 @@ export function Cards({ person, read, isChild }: Parts) {
             {place > 0 && `${title}。`}
             {text}
           </p>
+          {name === "事业" && <p>适合的行业：{shiYe.youXianHangYe}。</p>}
         </div>
       ))}
     </Section>

@@ -23,7 +23,7 @@ export function AheadYears({ person, now }: Reader) {
   }));
   const most = Math.max(...years.map(({ score }) => Math.abs(score)));
   return (
-    <Section about="往后" title={`${listed(best.map(({ year }) => `${year}年`))}最顺`}>
+    <Section about="往后" title={`${listed(best.map(({ year }) => year))}年最顺`}>
       <Bars title="往后各年的得分" bars={bars} most={most} />
       {best.map(({ year, pillar }) => (
         <p key={year}>

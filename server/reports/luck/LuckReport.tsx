@@ -1,6 +1,7 @@
 import { ageIn } from "#engines/bazi/index.ts";
 import { yearAt } from "../../chat/moments.ts";
 import { placedDecades } from "../../chat/topics/decades.ts";
+import { livesIn } from "../audience.ts";
 import { Curve } from "../parts/Curve.tsx";
 import { Section } from "../parts/Section.tsx";
 import type { Reader } from "../Reader.ts";
@@ -29,7 +30,7 @@ export function LuckReport(reader: Reader) {
           {points.some(({ isMarked }) => isMarked) && "红点是现在。"}
         </p>
       </Section>
-      {!person.isOver && (
+      {livesIn(person, present) && (
         <>
           <Present {...reader} read={read} />
           <TenYears {...reader} />

@@ -1,11 +1,20 @@
 import { runningYear } from "#engines/bazi/index.ts";
-import { yearAt } from "../../chat/moments.ts";
-import { inDecade } from "../../chat/topics/decades.ts";
+import { type Place, yearAt, yearsOf } from "../../chat/moments.ts";
+import { inDecade, placedDecades } from "../../chat/topics/decades.ts";
 import { wholeFor } from "../audience.ts";
+import { Bars } from "../parts/Bars.tsx";
 import { Pillars } from "../parts/Pillars.tsx";
 import { Section } from "../parts/Section.tsx";
 import type { Reader } from "../Reader.ts";
 import type { readings } from "../readings.ts";
+
+const TITLES: Readonly<Record<Place, string>> = {
+  best: "一生里最顺的十年",
+  good: "一生里偏顺的十年",
+  middle: "不高不低的十年",
+  hard: "要多用些力的十年",
+  worst: "最费力的十年，走过就轻松",
+};
 
 /** The ten years that run, and those that come after them. */
 export function Present({ person, now, read }: Reader & { read: ReturnType<typeof readings> }) {
@@ -21,16 +30,26 @@ export function Present({ person, now, read }: Reader & { read: ReturnType<typeo
       isMarked: period === luck.periods[running],
     }));
   const present = read((talk) => inDecade(talk, 0, whole));
+  const place = placedDecades(person, whole).find(
+    ({ startYear }) => startYear === luck.periods[running]?.startYear,
+  )?.place;
+  const bars = yearsOf(person, whole)
+    .filter(({ period }) => period.startYear === luck.periods[running]?.startYear)
+    .map(({ year, score }) => ({ name: String(year), score, isMarked: year === yearAt(now) }));
   const next = luck.periods[running + 1];
   const change = next && read((talk) => inDecade(talk, 1, whole));
   return (
     <>
-      <Section about="现在" title={present.title}>
-        <Pillars columns={around} self={chart.pillars[2].getHeavenStem()} />
-        <p>{present.text}</p>
+      <Section about="现在" title={place ? TITLES[place] : present.title}>
+        <Bars title="这十年的得分" bars={bars} most={Math.max(...bars.map(({ score }) => Math.abs(score)))} />
+        <p>
+          {place && `${present.title}。`}
+          {present.text.replace(/下一次换运[^。]+。/, "")}
+        </p>
       </Section>
       {next && change && (
         <Section about="下次换运" title={`${next.startYear}年，换成${next.pillar}大运`}>
+          <Pillars columns={around} self={chart.pillars[2].getHeavenStem()} />
           <p>
             {change.title}。{change.text}
           </p>

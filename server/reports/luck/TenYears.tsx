@@ -29,14 +29,12 @@ export function TenYears({ person, now }: Reader) {
     const { meetings } = yearRelations(person.known, year.pillar, undefined);
     return { ...year, clash: meetings.find(({ type }) => type === 1), union: meetings.find(({ type }) => type === 2) };
   });
-  const clashes = met.filter(({ clash, year }) => clash && year >= present).map(({ year }) => `${year}年`);
+  const clashes = met.filter(({ clash, year }) => clash && year >= present).map(({ year }) => year);
   return (
     <>
       <Section
         about="这十年"
-        title={
-          allGood.length > 0 ? `${listed(allGood.map(({ year }) => `${year}年`))}样样都顺` : "每一年各有所长，挑着用"
-        }
+        title={allGood.length > 0 ? `${listed(allGood.map(({ year }) => year))}年样样都顺` : "每一年各有所长，挑着用"}
       >
         <table>
           <thead>
@@ -69,7 +67,7 @@ export function TenYears({ person, now }: Reader) {
       </Section>
       <Section
         about="每年遇到什么"
-        title={clashes.length > 0 ? `${listed(clashes)}变动多，提前留余地` : "眼下没有大的冲撞"}
+        title={clashes.length > 0 ? `${listed(clashes)}年变动多，提前留余地` : "眼下没有大的冲撞"}
       >
         <ol className="months">
           {met.map(({ year, pillar, clash, union }) => (

@@ -17,10 +17,11 @@ const REACH = 26;
 /** Scores above and below a line, one bar each. */
 export function Bars({ title, bars, most }: Parts) {
   const step = WIDTH / bars.length;
+  const width = Math.min(14, 0.6 * step);
   const heightOf = (score: number) => (REACH * Math.abs(score)) / Math.max(1, most);
   const middle = REACH + 12;
   return (
-    <svg viewBox={`0 0 ${WIDTH} ${2 * REACH + 38}`} role="img" aria-label={inWords(title, bars)}>
+    <svg viewBox={`0 0 ${WIDTH} ${2 * REACH + 32}`} role="img" aria-label={inWords(title, bars)}>
       <line className="axis" x1="0" x2={WIDTH} y1={middle} y2={middle} />
       {bars.map(({ name, score, isMarked }, place) => {
         const height = Math.max(1.5, heightOf(score));
@@ -29,13 +30,13 @@ export function Bars({ title, bars, most }: Parts) {
           <g key={name} className={isMarked ? "marked" : undefined}>
             <rect
               className="bar"
-              x={centre - 7}
+              x={centre - width / 2}
               y={score > 0 ? middle - height : middle}
-              width="14"
+              width={width}
               height={height}
               rx="1.5"
             />
-            <text x={centre} y={2 * REACH + 33} textAnchor="middle" fontSize="10">
+            <text x={centre} y={2 * REACH + 28} textAnchor="middle" fontSize="10">
               {name}
             </text>
           </g>

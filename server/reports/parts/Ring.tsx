@@ -5,7 +5,7 @@ interface Share {
   readonly isMarked: boolean;
 }
 
-const [MIDDLE, RADIUS] = [110, 76];
+const [MIDDLE, RADIUS] = [120, 76];
 const ROUND = 2 * Math.PI * RADIUS;
 
 /** Shares of a whole as a ring, each named beside its part. */
@@ -21,7 +21,7 @@ export function Ring({ title, shares, children }: { title: string; shares: reado
       {shares.map(({ name, ratio, isMarked }, place) => {
         const start = starts[place] ?? 0;
         const angle = ((start + ratio / 2) / 100) * 2 * Math.PI;
-        const [x, y] = [MIDDLE + 104 * Math.sin(angle), MIDDLE - 104 * Math.cos(angle)].map(Math.round);
+        const [x, y] = [MIDDLE + 108 * Math.sin(angle), MIDDLE - 108 * Math.cos(angle)].map(Math.round);
         // A hair's breadth of paper between two parts.
         const length = Math.max(1, (ratio / 100) * ROUND - 2);
         return (
@@ -35,8 +35,11 @@ export function Ring({ title, shares, children }: { title: string; shares: reado
               transform={`rotate(${(start * 3.6 - 90).toFixed(1)} ${MIDDLE} ${MIDDLE})`}
             />
             {ratio >= 4 && (
-              <text x={x} y={(y ?? 0) + 5} textAnchor="middle" fontSize="13">
+              <text x={x} y={(y ?? 0) + 1} textAnchor="middle" fontSize="13">
                 {name}
+                <tspan className="faint" x={x} dy="12" fontSize="9.5">
+                  {Math.round(ratio)}%
+                </tspan>
               </text>
             )}
           </g>
