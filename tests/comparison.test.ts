@@ -1,6 +1,9 @@
 import { expect, test } from "vitest";
 import { openFirstChart, openServer } from "./openApp.ts";
 
+/** Longer than a phone has room for beside another one. */
+const LONG = "爱新觉罗阿卜杜拉穆罕默德伊布拉欣欧阳";
+
 test("two people in a composite, with notes that are kept, and their charts as each was left", async () => {
   const server = await openServer();
   const page = await openFirstChart(server);
@@ -16,11 +19,11 @@ test("two people in a composite, with notes that are kept, and their charts as e
   await button("移除 李白").waitFor();
   await button("添加档案").click();
   await button("新增档案").click();
-  await page.getByPlaceholder("请输入姓名").last().fill("王维");
+  await page.getByPlaceholder("请输入姓名").last().fill(LONG);
   await button(/^出生时间/).click();
   await button("确定").click();
   await button("保存").click();
-  await button("移除 王维").waitFor();
+  await button(`移除 ${LONG}`).waitFor();
   await button("事业").click();
   await button("开始合盘").click();
 
@@ -44,9 +47,10 @@ test("two people in a composite, with notes that are kept, and their charts as e
   expect(await page.getByLabel("总评详述").inputValue()).toBe("同日生");
 
   await page.goto(`${server.url}/multi-pan/info?archiveIds=1,2`);
-  await button("移除 王维").waitFor();
+  await button(`移除 ${LONG}`).waitFor();
   await button("开始对比").click();
-  await page.getByRole("table", { name: "四柱", exact: true }).waitFor();
+  const pillars = page.getByRole("table", { name: "四柱", exact: true });
+  await expect.poll(() => pillars.evaluate((table) => table.getBoundingClientRect().right <= innerWidth)).toBe(true);
   const scrolled = (top?: number) =>
     page.evaluate((top) => {
       const visible = [...document.querySelectorAll("section:not([inert]) [role=tabpanel]:not([inert]) *")];
@@ -63,7 +67,6 @@ test("two people in a composite, with notes that are kept, and their charts as e
   await button("八字").click();
   await page.getByRole("table", { name: "四柱", exact: true }).waitFor();
   expect([await scrolled(), asked]).toEqual([300, []]);
-  await tab("王维").click();
-  await page.getByText("王维", { exact: true }).last().waitFor();
-  expect(await scrolled()).toBe(0);
+  await tab(LONG).click();
+  await expect.poll(() => scrolled()).toBe(0);
 });

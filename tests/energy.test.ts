@@ -86,7 +86,7 @@ test("a visitor logs in, adds a birth, and reads its days, its week and its mont
   await button(page, "本月能量").click();
   await button(page, "合冲说明").click();
   await page.getByRole("heading", { name: "什么是天克地冲？" }).waitFor();
-  await button(page, "我知道了").click();
+  await button(page, "我知道了").last().click();
   await page.reload();
   await page.getByText("本月综合运势").waitFor();
   await button(page, "分享").click();
@@ -97,7 +97,7 @@ test("a visitor logs in, adds a birth, and reads its days, its week and its mont
 
   await page.goto(`${url}/?tab=2`);
   await button(page, "查看更多").waitFor();
-  const known = await page.locator("button:has(> span) > strong").first().innerText();
+  const known = await page.locator("section:has(h2:text-is('今日能量')) button > strong").innerText();
   await button(page, "查看更多").click();
   await expect.poll(() => score(page).innerText()).toBe(known);
 });
