@@ -1,7 +1,6 @@
 import { observer } from "mobx-react-lite";
-import { showLearnTipDialog } from "#app/charts/learnTips/showLearnTipDialog.tsx";
 import { t } from "#app/core/i18n/t.ts";
-import { ScoreBar } from "#app/features/energy/index.ts";
+import { ScoreBar, Tags } from "#app/features/energy/index.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
 import type { DiscoveryOverviewModel } from "#contract/almanac.ts";
 import styles from "./DiscoverTodayYouSection.module.css";
@@ -30,19 +29,7 @@ export const DiscoverTodayYouSection = observer(function DiscoverTodayYouSection
         </button>
       </header>
       <div className={styles.day}>
-        {tags.length > 0 && (
-          <div className={styles.tags}>
-            {tags.map(({ tag, detail }) =>
-              detail.trim() ? (
-                <button key={tag} type="button" onClick={() => showLearnTipDialog(tag, detail)}>
-                  {tag}
-                </button>
-              ) : (
-                <span key={tag}>{tag}</span>
-              ),
-            )}
-          </div>
-        )}
+        <Tags tags={tags} />
         <button type="button" className={styles.summary} onClick={() => onTap("today")}>
           <span className={styles.analysis}>{yunShiAnalyze.trim()}</span>
           <strong>{score}</strong>
