@@ -352,7 +352,7 @@ test.each(cases({} as Ids).map(([path, access], row) => ({ path, access, row }))
 
     const byVisitor = [await ask(server.visitor, her.record), await ask(server.visitor, word)];
     if (access !== "everybody") {
-      expect(byVisitor[0]).toMatchObject({ code: 403, msg: "登录已过期，请重新登录" });
+      expect(byVisitor[0]).toMatchObject({ code: 403, msg: "请先登录" });
       expect(byVisitor[1]).toMatchObject({ success: false });
     }
     expect(JSON.stringify(byVisitor)).not.toMatch(/檀|秘密|1987/);
