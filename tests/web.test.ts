@@ -1,5 +1,6 @@
 import type { Frame, Page } from "playwright";
 import { expect, test } from "vitest";
+import { ArchiveParams } from "#contract/archive.ts";
 import { openFirstChart, openServer } from "./openApp.ts";
 
 /** The frame in front, once its page can talk with the app. */
@@ -13,8 +14,20 @@ async function frameOf(page: Page): Promise<Frame> {
 const open = async () => {
   const server = await openServer({ now: () => Date.parse("2027-01-01T12:00+08:00") });
   const page = await openFirstChart(server);
-  return { url: server.url, page, back: () => page.getByRole("button", { name: "返回" }).last().click() };
+  return { ...server, page, back: () => page.getByRole("button", { name: "返回" }).last().click() };
 };
+
+/** Another record of the same member. */
+async function addRecord(url: string, codes: Map<string, string>, name: string) {
+  const ask = async (path: string, body?: object, sessionId = "") => {
+    const headers = { sessionId, "Content-Type": "application/json" };
+    return (await fetch(url + path, { headers, ...(body && { method: "POST", body: JSON.stringify(body) }) })).json();
+  };
+  const mobile = "13800000010";
+  await ask(`/sms/code?mobile=${mobile}`);
+  const { data } = await ask("/sms/login", { mobile, code: codes.get(mobile) });
+  await ask("/member/archive/save", { ...ArchiveParams.blank, name, birthTime: "1990-05-20 10:30" }, data.sessionId);
+}
 
 test("a page in the frame opens some pages of the app, and may keep whoever goes back", async () => {
   const { url, page, back } = await open();
@@ -34,6 +47,21 @@ test("a page in the frame opens some pages of the app, and may keep whoever goes
     { success: true, route: "/archive/select", result: "1" },
   ]);
 
+  // A link of ours opens above, a foreign one in the browser.
+  const follow = (href: string) =>
+    frame.evaluate((href) => {
+      const link = Object.assign(document.createElement("a"), { href, textContent: "链接" });
+      document.body.append(link);
+      link.click();
+    }, href);
+  await follow("/agreementImitate");
+  await expect.poll(() => page.url()).toContain("agreementImitate");
+  await back();
+  await expect.poll(() => page.url()).toContain("userAgreement");
+  const opened = page.waitForEvent("popup");
+  await follow("https://elsewhere.invalid/");
+  await (await opened).close();
+
   // Another window may say what it wants.
   await page.evaluate("postMessage('goBack', '*')");
   await frame.evaluate("onAppBackPressed = () => { asked = true; appCancelBack(); }; 0");
@@ -47,7 +75,8 @@ test("a page in the frame opens some pages of the app, and may keep whoever goes
 });
 
 test("the annual report opens from its banner, leads to 小岚师兄 and to other people, and its link is for everybody", async () => {
-  const { url, page, back } = await open();
+  const { url, codes, page, back } = await open();
+  await addRecord(url, codes, "王维");
   await page.context().grantPermissions(["clipboard-read", "clipboard-write"]);
   await page.goto(url);
   await page.getByRole("navigation").getByRole("button", { name: "发现" }).click();
@@ -59,14 +88,14 @@ test("the annual report opens from its banner, leads to 小岚师兄 and to othe
   await page.getByRole("article").getByText("今年哪几个月顺？").waitFor();
   await back();
   await report.getByRole("button", { name: "换个人看" }).click();
-  await expect.poll(() => page.url()).toContain("/archive/select?");
-  await back();
+  await page.locator("[data-key=name]:visible", { hasText: "王维" }).click();
+  await report.getByText("王维").first().waitFor();
 
   await report.getByRole("button", { name: "分享给朋友" }).click();
   await page.getByText("请先安装微信，链接已复制").waitFor();
   const link = await page.evaluate(() => navigator.clipboard.readText());
   expect(link).toMatch(/\/report\/annual\?archiveId=r-[\w-]+$/);
   const shared = await (await fetch(link)).text();
-  expect(shared).toContain("李白");
+  expect(shared).toContain("王维");
   expect(shared).not.toMatch(/换个人看|接着问/);
 });

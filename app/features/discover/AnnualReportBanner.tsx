@@ -1,54 +1,13 @@
-import { makeAutoObservable } from "mobx";
 import { observer } from "mobx-react-lite";
-import { ReportApi } from "#app/core/api/ReportApi.ts";
 import { t } from "#app/core/i18n/t.ts";
-import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
 import { getShengXiaoImg } from "#app/core/theme/zodiacImages.ts";
 import { usePageState } from "#app/core/usePage.ts";
 import { platform } from "#app/platform/platform.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
 import { Icon } from "#app/widgets/Icon.tsx";
-import type { AnnualReportEntryModel } from "#contract/reports.ts";
 import { minuteAt, pillarOfYear, timeOfMinute } from "#engines/bazi/index.ts";
 import styles from "./AnnualReportBanner.module.css";
-import { openTool } from "./openTool.ts";
-
-const DISMISSED = "annual_report_report1_entry_dismissed";
-
-/** Whether there is something to open: a page of the app (1) or a web address (2). */
-export function canShow({ visible, jumpType, jumpUrl }: AnnualReportEntryModel): boolean {
-  if (!visible) return false;
-  return jumpType === 1 ? /^\/(?!\/)/.test(jumpUrl) : jumpType === 2 && /^https?:\/\/[^/]/.test(jumpUrl);
-}
-
-class AnnualReportBannerState {
-  entry: AnnualReportEntryModel | undefined;
-
-  constructor() {
-    makeAutoObservable(this, {}, { deep: false });
-    void this.load();
-  }
-
-  open(archiveId: string) {
-    if (!this.entry) return;
-    const { jumpType = 0, jumpUrl } = this.entry;
-    if (jumpType === 1) void locator.get(Navigator).push(jumpUrl, { parameters: { archiveId } });
-    else openTool({ title: "", iconUrl: "", dartIconUrl: "", jumpType, jumpUrl }, archiveId);
-  }
-
-  /** It does not come back on this device. */
-  readonly dismiss = () => {
-    this.entry = undefined;
-    void platform.preferences.setTruth(DISMISSED, true);
-  };
-
-  private async load() {
-    if (await platform.preferences.truth(DISMISSED)) return;
-    const { data } = await ReportApi.entryConfig();
-    if (data && canShow(data)) this.entry = data;
-  }
-}
+import { AnnualReportBannerState } from "./AnnualReportBannerState.ts";
 
 /** Leads to the report on the running year, until somebody closes it. */
 export const AnnualReportBanner = observer(function AnnualReportBanner({ archiveId }: { archiveId: string }) {

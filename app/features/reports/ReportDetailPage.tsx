@@ -14,8 +14,10 @@ export const ReportDetailPage = observer(function ReportDetailPage({
   reportId: string;
   archiveId: string;
 }) {
-  const { state, report, load } = usePageState((page) => new ReportDetailPageState(page, reportId, archiveId));
-  if (report) return <WebFrame address={report.h5Url} title={report.name} report={report} />;
+  const { state, report, load, remember } = usePageState(
+    (page) => new ReportDetailPageState(page, reportId, archiveId),
+  );
+  if (report) return <WebFrame address={report.h5Url} title={report.name} report={report} onSwitch={remember} />;
   return (
     <PageScaffold title={t("专属报告")}>
       <Loaded state={state} onRetry={load}>

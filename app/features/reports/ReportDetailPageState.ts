@@ -44,6 +44,9 @@ export class ReportDetailPageState {
     else await this.askForBirth();
   };
 
+  /** A reload begins with the record that was last read of. */
+  readonly remember = (archiveId: string) => this.page.remember({ archiveId });
+
   private show(report: ReportCatalogModel) {
     this.report = report;
     this.state = "ready";

@@ -13,16 +13,18 @@ interface WebFrameProps {
   title: string;
   /** What is known of the page where it is a report. */
   report?: ReportCatalogModel | undefined;
+  /** Told when the report turns to another record. */
+  onSwitch?: (archiveId: string) => void;
 }
 
 /** A page of the app's own web site. Its scripts run, but shut out from the app's storage and session. */
-export const WebFrame = observer(function WebFrame({ address, title, report }: WebFrameProps) {
-  const web = usePageState((page) => new WebFrameState(page, address, report));
+export const WebFrame = observer(function WebFrame({ address, title, report, onSwitch }: WebFrameProps) {
+  const web = usePageState((page) => new WebFrameState(page, address, report, onSwitch));
   useBackHandler(web.goBack);
   const share = { rightIcon: "assets/icons/fenxiang_icon.png", rightText: t("分享"), onRightTap: web.share };
   return (
     <PageScaffold title={t(title)} onBack={web.goBack} {...(web.report?.shareEnabled && share)}>
-      <div className={styles.place} data-report={report !== undefined}>
+      <div className={styles.place} data-report={report !== undefined && web.state !== "failed"}>
         {web.state === "failed" && <RetryWidget onRetry={web.load} />}
         {(web.state === "loading" || web.state === "opening") && !report && <WebSkeleton />}
         {(web.state === "opening" || web.state === "ready") && (

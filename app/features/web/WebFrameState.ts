@@ -37,6 +37,7 @@ export class WebFrameState {
     private readonly page: Page,
     private address: string,
     report: ReportCatalogModel | undefined,
+    private readonly onSwitch: ((archiveId: string) => void) | undefined,
   ) {
     this.report = report;
     this.isReport = report !== undefined;
@@ -167,7 +168,7 @@ export class WebFrameState {
     if (!report?.h5Url) return SnackbarUtil.showError(msg || t("加载失败"));
     this.report = report;
     this.address = report.h5Url;
-    this.page.remember({ archiveId: chosen });
+    this.onSwitch?.(chosen);
     this.tell({ type: "archive", archiveId: new URL(report.h5Url).searchParams.get("archiveId") });
   }
 }
