@@ -270,6 +270,8 @@ const cases = (her: Ids): Case[] => [
 
   ["GET /member/reports", "everybody", `/member/reports?archiveId=${her.record}`],
   ["GET /member/reports/entry-config", "everybody", "/member/reports/entry-config"],
+  ["GET /app/review/popup/canPopup", "everybody", "/app/review/popup/canPopup"],
+  ["POST /app/review/popup/record", "everybody", "/app/review/popup/record", {}],
   ["GET /app/push/key", "everybody", "/app/push/key"],
   ["POST /member/info/phoneInfo", "oneself", "/member/info/phoneInfo", { member: 1 }],
 

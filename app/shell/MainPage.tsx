@@ -10,10 +10,10 @@ import { UserPage } from "#app/features/account/profile/UserPage.tsx";
 import { IndexPage } from "#app/features/home/IndexPage.tsx";
 import { AppImage } from "#app/widgets/AppImage.tsx";
 import { LazyPage, type PageCode } from "#app/widgets/frame/LazyPage.tsx";
+import { useExitOnSecondBack } from "#app/widgets/frame/useExitOnSecondBack.tsx";
 import { VozPageChromeVisibility } from "#app/widgets/voz/VozPageChrome.ts";
 import styles from "./MainPage.module.css";
 import { MainPageState, TAB_NAMES } from "./MainPageState.ts";
-import { useExitOnSecondBack } from "./useExitOnSecondBack.tsx";
 
 interface TabPageProps {
   /** Where the page leaves how it is refreshed, shown and searched. */

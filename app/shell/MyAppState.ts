@@ -6,10 +6,10 @@ import { locator } from "#app/core/locator.ts";
 import { AppReviewService } from "#app/core/native/AppReviewService.ts";
 import { DesktopWidgetService } from "#app/core/native/DesktopWidgetService.ts";
 import { GetuiPushService } from "#app/core/native/GetuiPushService.ts";
-import { UpdateService } from "#app/core/native/UpdateService.ts";
 import { AuthController } from "#app/core/session/AuthController.ts";
 import { StatisticsService } from "#app/core/statistics/StatisticsService.ts";
 import { ForegroundCountdownTimer } from "#app/core/timers/ForegroundCountdownTimer.ts";
+import { checkUpdate, followDownload } from "#app/features/about/index.ts";
 import { prepareOneClickLogin } from "#app/features/account/index.ts";
 import type { AppState } from "#app/platform/lifecycle.ts";
 import { platform } from "#app/platform/platform.ts";
@@ -31,8 +31,8 @@ export class MyAppState {
   async start() {
     platform.lifecycle.onChange((state) => this.onLifecycle(state));
     void this.links.start();
-    if (!(await PrivacyPolicyService.shouldShowPrivacyDialog()))
-      platform.clock.after(UPDATE_DELAY, () => UpdateService.checkUpdate());
+    void followDownload();
+    if (!(await PrivacyPolicyService.shouldShowPrivacyDialog())) platform.clock.after(UPDATE_DELAY, checkUpdate);
     if (await PrivacyPolicyService.checkAndShowDialog()) await this.initAfterPrivacyAgreed();
   }
 
@@ -78,7 +78,7 @@ export class MyAppState {
     StatisticsService.onAppResumed();
     this.reviewTimer?.resume();
     void GetuiPushService.resetBadge();
-    void UpdateService.checkUpdate();
+    void checkUpdate();
     if (!this.ready) return;
     void DesktopWidgetService.sync();
     void prepareOneClickLogin();

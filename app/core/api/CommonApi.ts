@@ -6,8 +6,8 @@ import { listOf, text } from "#contract/tolerant.ts";
 export const CommonApi = {
   dict: () => dioClient.request(true, "/dict/all", { reads: true }),
   getAgreement: () => dioClient.request(false, "/sizhu/agreementUrl", { reads: true }),
-  checkUpgrade: (data: object) =>
-    dioClient.request(false, "/app/upgrade/check", { data, reads: true, answer: UpgradeCheck }),
+  checkUpgrade: (data: object, showLoading: boolean) =>
+    dioClient.request(false, "/app/upgrade/check", { data, reads: true, showLoading, answer: UpgradeCheck }),
   /** The key by which browsers know the server's messages; none where it sends none. */
   pushKey: () => dioClient.request(false, "/app/push/key", { reads: true, answer: text }),
   phoneInfo: (data: object) => dioClient.request(false, "/member/info/phoneInfo", { method: "POST", data }),

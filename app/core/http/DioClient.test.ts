@@ -34,7 +34,7 @@ test("every request says who asks and from where", async () => {
     source: "11",
     appSource: "tesmir",
     deviceType: "phone",
-    versionCode: "1",
+    versionCode: device.device.build,
     sessionId: "s1",
     "Accept-Language": "zh-hant",
     "Content-Type": "application/json",

@@ -1,5 +1,4 @@
 import { observer } from "mobx-react-lite";
-import { useCallback } from "react";
 import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { Navigator } from "#app/core/Navigator.ts";
@@ -10,9 +9,9 @@ import styles from "./useExitOnSecondBack.module.css";
 /** How long a second back request ends the app, in milliseconds. */
 const PATIENCE = 2000;
 
-/** On the app's first page a back request shows a hint; another one while it stands there ends the app. */
-export function useExitOnSecondBack() {
-  useBackHandler(useCallback(showExitHint, []));
+/** Where nothing lies behind, a back request shows a hint; another one while it stands there ends the app. */
+export function useExitOnSecondBack(isLast = true) {
+  useBackHandler(isLast ? showExitHint : undefined);
 }
 
 function showExitHint() {
