@@ -1,3 +1,4 @@
+import { ANNUAL_REPORT } from "#contract/reports.ts";
 import { yearAt } from "../chat/moments.ts";
 import { questionsFor } from "./audience.ts";
 import type { ReportKind } from "./kinds.ts";
@@ -17,7 +18,7 @@ const ANIMALS = ["shu", "niu", "hu", "tu", "long", "she", "ma", "yang", "hou", "
 export function ReportPage({ kind, reader, isInApp }: Parts) {
   const { person, now } = reader;
   const pillar = kind.pillar(reader);
-  const animal = ANIMALS[(kind.id === "report1" ? pillar : person.chart.pillars[0]).getEarthBranch().index];
+  const animal = ANIMALS[(kind.id === ANNUAL_REPORT ? pillar : person.chart.pillars[0]).getEarthBranch().index];
   return (
     <html lang="zh-Hans">
       <head>

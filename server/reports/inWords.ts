@@ -20,5 +20,5 @@ export function inChinese(number: number): string {
   return ten + (ones > 0 || tens === 0 ? DIGITS.charAt(ones) : "");
 }
 
-/** The first sentence of a text that speaks for itself. */
+/** A text sentence by sentence. */
 export const sentencesOf = (text: string): readonly string[] => text.match(/[^。]+。/g) ?? [];

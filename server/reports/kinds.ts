@@ -1,4 +1,5 @@
 import type { ReactNode } from "react";
+import { ANNUAL_REPORT } from "#contract/reports.ts";
 import { pillarOfYear, presentLuckYear } from "#engines/bazi/index.ts";
 import type { SixtyCycle } from "#engines/kairal/index.ts";
 import { yearAt } from "../chat/moments.ts";
@@ -23,7 +24,7 @@ export interface ReportKind {
 /** All reports, as the catalogue has them. */
 export const reportKinds: readonly ReportKind[] = [
   {
-    id: "report1",
+    id: ANNUAL_REPORT,
     path: "annual",
     name: (now) => `${pillarOfYear(yearAt(now))}年报`,
     motto: (now) => `${yearAt(now)} · 知时而行`,

@@ -1,5 +1,10 @@
 import { Hono } from "hono";
-import { type AnnualReportEntryModel, CatalogRequest, type ReportCatalogModel } from "#contract/reports.ts";
+import {
+  ANNUAL_REPORT,
+  type AnnualReportEntryModel,
+  CatalogRequest,
+  type ReportCatalogModel,
+} from "#contract/reports.ts";
 import { visitor } from "../account/sessions.ts";
 import { ok, refuse } from "../answer.ts";
 import { input } from "../input.ts";
@@ -41,6 +46,6 @@ export const reports = new Hono<Env>()
     ok<AnnualReportEntryModel>(c, {
       visible: true,
       jumpType: 1,
-      jumpUrl: "/reports/view?reportId=report1",
+      jumpUrl: `/reports/view?reportId=${ANNUAL_REPORT}`,
     }),
   );

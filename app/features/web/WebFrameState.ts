@@ -105,7 +105,10 @@ export class WebFrameState {
 
   private readonly hear = ({ source, data }: MessageEvent) => {
     const message = source && source === this.frame ? readMessage(data) : undefined;
-    if (message) void this.answer(message);
+    // A second tap comes when something is open above already. Whoever waits for an answer gets one all the same.
+    const opens = message && ["navigateTo", "openInApp", "uni"].includes(message.action);
+    const waits = message && "callbackId" in message && message.callbackId;
+    if (message && (!opens || waits || this.navigator.top === this.page)) void this.answer(message);
   };
 
   private answer(message: BridgeMessage): unknown {

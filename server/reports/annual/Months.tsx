@@ -33,6 +33,7 @@ export function Months({ person, year: { year } }: Reader & { year: ScoredYear }
           return (
             <li key={name}>
               <b>
+                {begins.year > year && "次年"}
                 {begins.month}月{begins.day}日起
               </b>
               <span className="small">{pillar.getName()}</span>
