@@ -57,7 +57,7 @@ test("the chart of a cast by time, its change of use spirit, a note and the sett
   ]);
   await page.getByText("山水蒙").first().waitFor();
   await page.getByText(question).last().waitFor();
-  expect(await page.locator("strong").allInnerTexts()).toEqual(["九二：包蒙吉，纳妇吉，子克家。"]);
+  expect(await page.locator("strong:visible").allInnerTexts()).toEqual(["九二：包蒙吉，纳妇吉，子克家。"]);
   await page.getByRole("tab", { name: "焦氏易林" }).click();
   await page.getByText(/^履位乘势/).waitFor();
 

@@ -19,12 +19,16 @@ export const LiuyaoShakePage = observer(function LiuyaoShakePage({ question }: {
       <p className={styles.line} aria-live="polite" data-key="liuyaoShakeLineTitle">
         {page.isComplete ? t("打卦完成") : t(LINE_NAMES[backCounts.length] ?? "")}
       </p>
-      {page.canThrow && (
-        <button type="button" className={styles.prompt} data-key="liuyaoShakeTrigger" onClick={() => page.shake()}>
-          <AppImage src="assets/images/liuyao/yaoyiyao.png" width="100%" height="100%" />
-          <span>{t("摇动手机，或轻点此处")}</span>
-        </button>
-      )}
+      <button
+        type="button"
+        className={styles.prompt}
+        data-key="liuyaoShakeTrigger"
+        disabled={!page.canThrow}
+        onClick={() => page.shake()}
+      >
+        <AppImage src="assets/images/liuyao/yaoyiyao.png" width="100%" height="100%" />
+        <span>{t("摇动手机，或轻点此处")}</span>
+      </button>
       <CoinField coins={page.coins} isThrowing={page.isThrowing} />
       <ol className={styles.results} reversed>
         {LINE_NAMES.map((name, place) => <Result key={name} name={name} backs={backCounts[place]} />).reverse()}
