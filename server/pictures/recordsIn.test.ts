@@ -75,14 +75,15 @@ const lines = (...texts: string[]): FoundText[] =>
     end: { x: 100 + 30 * text.length, y: 120 * i },
   }));
 
-test("people in a chat tell their hours in words", () => {
-  const { records } = recordsIn(
-    lines("张伟，男，1990年3月5日早上7点半", "李秀英 女 1985-11-23 晚上9点", "欧阳修远 男 2001-12-31 14:20"),
-  );
-  expect(records.map(({ name, solar }) => `${name} ${solar?.date} ${solar?.clock}`)).toEqual([
-    "张伟 1990-03-05 07:30",
-    "李秀英 1985-11-23 21:00",
-    "欧阳修远 2001-12-31 14:20",
+test.each([
+  [["张伟 男 1990-03-05 早上7点半", "李秀英 女 1985-11-23 晚上9点", "欧阳修远 男 2001-12-31 14:20"]],
+  [["我是张伟，男，1990年3月5日早上7点半", "李秀英，1985年11月23日，晚上9点，女", "欧阳修远 2001.12.31 14:20"]],
+])("everybody in the chat %j is found, with hours in words", (texts) => {
+  const { records } = recordsIn(lines(...texts));
+  expect(records.map(({ name, gender, solar }) => `${name} ${gender ?? 0} ${solar?.date} ${solar?.clock}`)).toEqual([
+    "张伟 0 1990-03-05 07:30",
+    "李秀英 1 1985-11-23 21:00",
+    "欧阳修远 0 2001-12-31 14:20",
   ]);
 });
 
@@ -98,9 +99,14 @@ test.each([
 ])("%s is %s", (text, clock) => expect(clockIn(text)).toBe(clock));
 
 test("whoever has an impossible date is counted, unless there are pillars", () => {
-  const list = ["张伟 男 1990-03-05 14:20", "李秀英 女 1990-02-29 08:05", "陈晨 女 1978-06-30 05:45"];
+  const list = [
+    "张伟 男 1990-03-05 14:20",
+    "李秀英 女 1990-02-29 08:05",
+    "孙悦 女 1969-10-",
+    "陈晨 女 1978-06-30 05:45",
+  ];
   const { records, unread } = recordsIn(lines(...list, "刘洋 男 1999-02-30 18:00", "戊寅甲子癸丑辛酉"));
-  expect([records.map(({ name }) => name), unread]).toEqual([["张伟", "陈晨", "刘洋"], 1]);
+  expect([records.map(({ name }) => name), unread]).toEqual([["张伟", "陈晨", "刘洋"], 2]);
 });
 
 const urumqi = { countryCode: "100000", provCode: "650000", cityCode: "650100", areaCode: "", birthAddress: "" };

@@ -21,14 +21,21 @@ export interface FoundRecord {
 
 const LABELLED = /姓名:?(.*?)(?=性[别別]|生肖|属相|屬相|年[龄齡]|出生|[乾坤]造|$)/;
 /** A name before the gender; a long one is cut: 欧阳震华先生的...男. Women may be called 亚男, so the last sign counts. */
-const BEFORE_GENDER = /^([\p{L}·]+?)(?:\.[.:]*|[,、])?\(?([男女](?!\(?[男女乾坤])|[乾坤]造)\)?[,、]?/u;
+const BEFORE_GENDER = /^(?:我[是叫])?([\p{L}·]+?)(?:\.[.:]*|[,、])?\(?([男女](?!\(?[男女乾坤])|[乾坤]造)\)?[,、]?/u;
+/** A name before the date, as people write in chats: 我是张伟，1990年… */
+const BEFORE_DATE = /^(?:我[是叫])?(\p{Script=Han}{2,4})[,、:]?(?=\d{4}[-/.年])/u;
+/** What stands there in charts: when terms begin, luck changes or somebody looked. */
+const NO_PERSON =
+  /^(立[春夏秋冬]|雨水|惊蛰|[春秋]分|清明|谷雨|[小大][满暑寒雪]|芒种|[夏冬]至|处暑|[白寒]露|霜降|今.|现在)$|[运历期]$|时间?$|日期?$|出生|生于|生辰|节气|更新|创建|开始|结束/;
 const ALONE = /^[\p{L}·]{1,20}$/u;
 /** What stands before 男 or 女, or above a date, and is no name. */
 const NO_NAME = /^(元|日元|子|性[别別]|[木火土金水]|.*(日期|生日|时间|時間|[历曆]))$/;
+/** A date that was misread or goes on in the next line: 1990-02- */
+const CUT_DATE = /\d{4}[-/.年]\d/;
 
 /**
  * The births that a list or a chart shows. One begins with its name: after 姓名, before the gender, or alone above the
- * date. `unread` counts those of whom there is nothing but an impossible date.
+ * date. `unread` counts those of whom there is nothing but a date that cannot be.
  */
 export function recordsIn(found: readonly FoundText[]): { records: FoundRecord[]; unread: number } {
   const texts = placeTexts(found);
@@ -55,7 +62,7 @@ export function recordsIn(found: readonly FoundText[]): { records: FoundRecord[]
       const above = date && nameAbove(text, texts);
       if (above && !beginnings.has(above)) begin(above, above.text);
       if (!record) continue;
-      if (date === "impossible") misdated.add(record);
+      if (date === "impossible" || (named && !date && CUT_DATE.test(plain))) misdated.add(record);
       else if (date) {
         record[date.calendarType === 0 ? "solar" : "lunar"] ??= {
           ...date,
@@ -94,11 +101,15 @@ function nameIn(text: string): { name: string; gender?: 0 | 1; rest: string } | 
   const labelled = LABELLED.exec(text);
   if (labelled) return labelled[1] ? { name: labelled[1], rest: text } : undefined;
   const [start = "", name = "", sign = ""] = BEFORE_GENDER.exec(text) ?? [];
-  return name && !NO_NAME.test(name) ? { name, gender: genderOf(sign), rest: text.slice(start.length) } : undefined;
+  if (name) return NO_NAME.test(name) ? undefined : { name, gender: genderOf(sign), rest: text.slice(start.length) };
+  const [before = "", writer = ""] = BEFORE_DATE.exec(text) ?? [];
+  return writer && !NO_PERSON.test(toSimplified(writer))
+    ? { name: writer, rest: text.slice(before.length) }
+    : undefined;
 }
 
 function genderIn(text: string): 0 | 1 | undefined {
-  const sign = /性别:?[男女]|[乾坤]造|元[男女]/.exec(text);
+  const sign = /性别:?[男女]|[乾坤]造|元[男女]|[,、][男女]$/.exec(text);
   return sign ? genderOf(sign[0]) : undefined;
 }
 
