@@ -49,14 +49,20 @@ test("a day speaks of itself, and the discover tab says the same of it", async (
 });
 
 test("a word leads over from the score to a sentence that does not go with it", async () => {
-  const days = Array.from({ length: 60 }, (_, i) => new Date(Date.UTC(2026, 5, 1 + i)).toISOString().slice(0, 10));
-  const told = await Promise.all(days.map((date) => today(date)));
+  const from = (month: number) =>
+    Promise.all(
+      Array.from({ length: 60 }, (_, i) => today(new Date(Date.UTC(2026, month, 1 + i)).toISOString().slice(0, 10))),
+    );
+  // The months of summer are hard for this man, those of winter good.
+  const [summer, winter] = [await from(5), await from(11)];
   const scoresWith = (joint: string) =>
-    told.filter(({ yunShiAnalyze }) => yunShiAnalyze.startsWith(joint)).map(({ score }) => Number(score));
-  expect(Math.min(...scoresWith("整体顺，只留意一处："))).toBeGreaterThanOrEqual(66);
-  expect(Math.max(...scoresWith("整体偏紧，有一处使得上劲："))).toBeLessThanOrEqual(52);
-  // Nobody reads the same sentence twice within two months.
-  expect(new Set(told.map(({ yunShiAnalyze }) => yunShiAnalyze.split("。")[0])).size).toBeGreaterThan(25);
+    [...summer, ...winter]
+      .filter(({ yunShiAnalyze }) => yunShiAnalyze.startsWith(joint))
+      .map(({ score }) => Number(score));
+  expect(Math.min(...scoresWith("整体顺，只留意一处："))).toBe(66);
+  expect(Math.max(...scoresWith("整体偏紧，有一处使得上劲："))).toBe(52);
+  const sentences = summer.slice(0, 30).map(({ yunShiAnalyze }) => yunShiAnalyze.split("。")[0]);
+  expect(new Set(sentences).size, "sentences within thirty days").toBe(30);
 });
 
 test("a week has its mean, what its best days are good for, and the days that meet the birth", async () => {

@@ -29,6 +29,7 @@ export function seasonTexts(season: number) {
 }
 
 function nodeOf(term: SolarTerm, day: SolarDay): SolarTermNodeModel {
+  // A number, for the neighbour of the calendar's first term has no date in it.
   const first = J2000 + term.cursoryJulianDay;
   const isRunning = term.getName() === day.getTerm().getName();
   return {
