@@ -54,6 +54,7 @@ const Content = observer(function CompositeContent({ state }: { state: Composite
 
 const Placeholder = () => (
   <div className={styles.page}>
+    <SkeletonLoader width={80} height={24} borderRadius={4} />
     <div className={styles.twoCards}>
       <SkeletonLoader height={136} borderRadius={12} />
       <SkeletonLoader height={136} borderRadius={12} />
