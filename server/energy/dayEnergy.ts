@@ -7,10 +7,10 @@ import { godsOf } from "../explain/godsOf.ts";
 import { paragraphsOf } from "../explain/paragraphsOf.ts";
 import { mood } from "../explain/wordings.ts";
 import type { Script } from "../script/scriptOf.ts";
+import { translated } from "../script/translated.ts";
 import { bestHour } from "./bestHour.ts";
 import { luckyNumbers } from "./luckyNumbers.ts";
 import { solarTermWellness } from "./solarTermWellness.ts";
-import { translated } from "./translated.ts";
 
 export function dayEnergy(day: number, person: Person, script: Script): TodayEnergyModel {
   const pillar = SixtyCycle.ofDay(day);

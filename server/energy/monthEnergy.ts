@@ -7,9 +7,9 @@ import { godsOf } from "../explain/godsOf.ts";
 import { paragraphsOf } from "../explain/paragraphsOf.ts";
 import { happening, mood } from "../explain/wordings.ts";
 import type { Script } from "../script/scriptOf.ts";
+import { translated } from "../script/translated.ts";
 import { extremesOf, meanOf, remindersOf, type ScoredDay, scoredDays, timePeriodOf, topicText } from "./scoredDays.ts";
 import { seasonTexts } from "./solarTermWellness.ts";
-import { translated } from "./translated.ts";
 
 /** The month is that of the day's month pillar: only so it has one pillar to speak of. */
 export function monthEnergy(day: number, person: Person, script: Script): MonthlyEnergyModel {

@@ -2,8 +2,8 @@ import type { WeeklyEnergyModel } from "#contract/energy.ts";
 import { weekAround } from "#engines/days/index.ts";
 import { type Person, profileOf } from "../almanac/personOf.ts";
 import type { Script } from "../script/scriptOf.ts";
+import { translated } from "../script/translated.ts";
 import { meanOf, remindersOf, scoredDays, timePeriodOf, topicText } from "./scoredDays.ts";
-import { translated } from "./translated.ts";
 
 export function weekEnergy(day: number, person: Person, script: Script): WeeklyEnergyModel {
   const days = scoredDays(weekAround(day), person);
