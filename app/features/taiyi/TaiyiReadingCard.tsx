@@ -15,7 +15,7 @@ const TITLES = [text("基础盘局"), text("太乙秘书"), text("卦法推演")
 /** What there is to say of the chart, on five pages. While another chart is being read, the last texts stay, dimmed. */
 export const TaiyiReadingCard = observer(function TaiyiReadingCard({ moment }: { moment: ShownMoment }) {
   const [tab, setTab] = useState(0);
-  const { isLoading, hasFailed, told, load } = moment.reading;
+  const { isLoading, isOverdue, hasFailed, told, load } = moment.reading;
   return (
     <section className={styles.card} data-key="taiyiInterpretationCard">
       <h2>{t("解读与古籍")}</h2>
@@ -28,7 +28,7 @@ export const TaiyiReadingCard = observer(function TaiyiReadingCard({ moment }: {
         ) : (
           <Pages texts={told?.[0]?.answer.sections} tab={tab} onChanged={setTab} />
         )}
-        {isLoading && <Spinner size={20} />}
+        {isOverdue && <Spinner size={20} />}
       </div>
     </section>
   );

@@ -25,16 +25,15 @@ export const WuyunliuqiReading = observer(function WuyunliuqiReading({ chart, re
   );
 });
 
-/** What was read before keeps its room, so that the page does not jump, until the new texts are there. */
+/** What was read before fades, and keeps its room until the new texts are there, so that the page does not jump. */
 const Texts = observer(function Texts({ reading }: Pick<WuyunliuqiReadingProps, "reading">) {
-  const copy = reading.told?.[0]?.answer;
-  const isOld = reading.isLoading || reading.hasFailed;
+  const { told, isLoading, isOverdue, hasFailed, load } = reading;
+  const copy = told?.[0]?.answer;
+  const isOld = isOverdue || hasFailed;
   return (
-    <div className={styles.body}>
+    <div className={styles.body} aria-busy={isLoading}>
       {isOld && (
-        <div className={styles.waiting}>
-          {reading.hasFailed ? <RetryWidget onRetry={reading.load} /> : <Spinner size={32} />}
-        </div>
+        <div className={styles.waiting}>{hasFailed ? <RetryWidget onRetry={load} /> : <Spinner size={32} />}</div>
       )}
       {copy && (
         <div className={styles.texts} data-old={isOld}>
