@@ -53,6 +53,19 @@ test("answers stay in no cache", async () => {
   expect(answer.headers.get("Cache-Control")).toBe("no-store");
 });
 
+test.each([
+  ["http://localhost", "http://localhost"],
+  ["https://elsewhere.test", null],
+])("a page of %s may ask: %s", async (origin, allowed) => {
+  const headers = {
+    Origin: origin,
+    "Access-Control-Request-Method": "GET",
+    "Access-Control-Request-Headers": "sessionId",
+  };
+  const answer = await server.app.request("/member/info/baseInfo", { method: "OPTIONS", headers });
+  expect(answer.headers.get("Access-Control-Allow-Origin")).toBe(allowed);
+});
+
 test("a question without an answer is refused in plain words", async () => {
   expect(await server.visitor("/detail")).toEqual({
     code: 404,

@@ -94,7 +94,7 @@ export let platform: Platform = {
   log: (line) => console.log(line),
 };
 
-/** Puts another device in place: a fake one in tests. */
+/** Puts another device in place: that of a web view, or a fake one in tests. */
 export function setPlatform(other: Platform) {
   platform = other;
 }

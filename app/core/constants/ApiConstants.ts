@@ -16,7 +16,7 @@ export const ApiConstants = {
     return import.meta.env.VITE_API_HOST ?? ownHost();
   },
   get webBaseUrl(): string {
-    return import.meta.env.VITE_WEB_HOST ?? ownHost();
+    return import.meta.env.VITE_WEB_HOST ?? ApiConstants.apiBaseUrl;
   },
   getAndroidChannelName: (): string => (import.meta.env.VITE_CHANNEL ?? "yingyongbao").toLowerCase(),
   getAndroidChannel: (): number => channels[ApiConstants.getAndroidChannelName()] ?? 1,
