@@ -84,7 +84,7 @@ export class ZhengyuTabState implements DetailTab {
     if (!chart || !flow || !archive) return undefined;
     const { lng, birthAddress, hourUnknown } = archive;
     return {
-      ...{ chart, flow, showsFlow, settings },
+      ...{ chart, flow, showsFlow, settings, hourUnknown },
       isBySun: settings.pz.zhengyuZhenTaiYangShi === 1 && !hourUnknown && lng !== undefined,
       place: lng === undefined ? undefined : placeText(birthAddress),
       isAnonymous: this.record.isAnonymous,

@@ -3,15 +3,18 @@ import { MASK } from "#app/charts/detail/mask.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { clockText } from "#engines/bazi/index.ts";
 import { voidAndSolid } from "../voidAndSolid.ts";
+import { pillarsOf } from "../wheel/ShownWheel.ts";
 import type { ZhengyuTabState } from "../ZhengyuTabState.ts";
 import { childhoodText } from "./childhoodText.ts";
 import styles from "./PillarsTab.module.css";
 
 /** 四柱: what the calendar says of the birth, and its luck in periods of ten years. */
 export const PillarsTab = observer(function PillarsTab({ tab }: { tab: ZhengyuTabState }) {
-  const { chart } = tab;
-  if (!chart) return null;
-  const { pillars, terms, child, luck, gender } = chart;
+  const { shownWheel: shown } = tab;
+  if (!shown) return null;
+  const { chart, hourUnknown } = shown;
+  const { terms, child, luck, gender } = chart;
+  const pillars = pillarsOf(shown);
   const { solid, empty } = voidAndSolid(pillars);
   const isHidden = tab.record.isAnonymous;
   return (
@@ -23,11 +26,14 @@ export const PillarsTab = observer(function PillarsTab({ tab }: { tab: ZhengyuTa
           </Fact>
         </div>
         <div>
-          <Fact label={gender === 0 ? t("乾造") : t("坤造")}>{pillars.join(" ")}</Fact>
+          <Fact label={gender === 0 ? t("乾造") : t("坤造")}>
+            {[...pillars, ...(hourUnknown ? [t("时辰不详")] : [])].join(" ")}
+          </Fact>
         </div>
         <div>
-          <Fact label={t("童限")}>{childhoodText(child.years)}</Fact>
-          <Fact label={t("出限")}>{isHidden ? MASK : clockText(child.end).slice(0, 10)}</Fact>
+          <Fact label={t("童限")}>{childhoodText(child.years, hourUnknown)}</Fact>
+          {/* Half a day more or less makes two months here. */}
+          {!hourUnknown && <Fact label={t("出限")}>{isHidden ? MASK : clockText(child.end).slice(0, 10)}</Fact>}
         </div>
         <div>
           <Fact label={t("实宫")}>{solid.join("")}</Fact>

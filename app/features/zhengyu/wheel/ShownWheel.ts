@@ -1,4 +1,5 @@
 import type { SettingConfig } from "#contract/settings/SettingConfig.ts";
+import type { KnownPillars } from "#engines/bazi/index.ts";
 import type { ZhengyuChart, ZhengyuFlow } from "#engines/zhengyu/index.ts";
 
 /** A chart as somebody looks at it. */
@@ -9,6 +10,8 @@ export interface ShownWheel {
   /** Whether its stars and shensha stand in the wheel too. */
   readonly showsFlow: boolean;
   readonly settings: SettingConfig;
+  /** 1 when only the day is known. The chart is then that of noon, and nothing is told of its hour. */
+  readonly hourUnknown: 1 | undefined;
   /** Whether the sun over the place decides the time, or the clock. */
   readonly isBySun: boolean;
   /** In words, when it is known. */
@@ -16,6 +19,12 @@ export interface ShownWheel {
   /** Nothing on the wheel may tell where the birth was. */
   readonly isAnonymous: boolean;
 }
+
+/** The pillars of the birth, without that of an hour that nobody knows. */
+export const pillarsOf = ({ chart, hourUnknown }: Pick<ShownWheel, "chart" | "hourUnknown">): KnownPillars => {
+  const [year, month, day] = chart.pillars;
+  return hourUnknown ? [year, month, day] : chart.pillars;
+};
 
 /** 关怀模式: fewer things in larger letters. */
 export const isLarge = ({ settings }: Pick<ShownWheel, "settings">): boolean => settings.pz.zhuti === 1;

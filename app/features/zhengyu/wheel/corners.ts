@@ -4,7 +4,7 @@ import type { WallTime } from "#engines/localTime/index.ts";
 import { elementOfStar, luminaryOf, type Spot } from "#engines/zhengyu/index.ts";
 import { systemName } from "../systems.ts";
 import { type Mark, write } from "./Mark.ts";
-import type { ShownWheel } from "./ShownWheel.ts";
+import { pillarsOf, type ShownWheel } from "./ShownWheel.ts";
 
 /** The years at the rim reach so far. */
 const REACH = 512;
@@ -23,9 +23,11 @@ export const cornersOf = (shown: ShownWheel): Mark[] => {
   return [...upperLeft(shown), ...(右上信息 ? upperRight(shown) : []), ...(右下信息 ? lowerRight(shown) : [])];
 };
 
-function upperLeft({ chart, flow, settings }: ShownWheel): Mark[] {
+function upperLeft(shown: ShownWheel): Mark[] {
+  const { chart, settings } = shown;
   const { 盘制信息, 八字信息, 左上岁限 } = settings.xianshi;
-  const { pillars, gender, rules } = chart;
+  const { gender, rules } = chart;
+  const pillars = pillarsOf(shown);
   const system = t(systemName(rules.pz));
   const stems = pillars.map((pillar) => pillar.getHeavenStem().getName());
   const branches = pillars.map((pillar) => pillar.getEarthBranch().getName());
@@ -36,7 +38,7 @@ function upperLeft({ chart, flow, settings }: ShownWheel): Mark[] {
           { text: branches.join(" "), size: 26, height: 30 },
         ]
       : []),
-    ...(左上岁限 ? agesIn(chart, flow).map((text) => ({ text, size: 22, height: 30 })) : []),
+    ...(左上岁限 ? agesIn(shown).map((text) => ({ text, size: 22, height: 30 })) : []),
   ];
   let y = 盘制信息 ? -439 : -489;
   return [
@@ -54,14 +56,17 @@ function upperLeft({ chart, flow, settings }: ShownWheel): Mark[] {
   ];
 }
 
-/** How long childhood lasts, and how old the person is in the year of the later moment. */
-function agesIn({ periods, rules }: ShownWheel["chart"], flow: ShownWheel["flow"]): string[] {
-  const childhood = Math.round(12 * (periods[0]?.years ?? 0));
-  const [years, months] = [Math.floor(childhood / 12), childhood % 12];
+/** How long childhood lasts, which the hour decides too, and how old the person is in the year of the later moment. */
+function agesIn({ chart, flow, hourUnknown }: ShownWheel): string[] {
+  const isWestern = chart.rules.suishu === 1;
   const year = `${chartedYear({ pillars: flow.pillars, season: flow.lunar.getSolar() })}${flow.pillars[0]}`;
-  return rules.suishu === 1
-    ? [year, t("@n岁", { n: Math.floor(flow.exactAge) }), t("童限@years年@months个月", { years, months })]
-    : [t("童限@years岁@months个月", { years: years + 1, months }), year, t("@n岁", { n: flow.age })];
+  const present = [year, t("@n岁", { n: isWestern ? Math.floor(flow.exactAge) : flow.age })];
+  if (hourUnknown) return present;
+  const childhood = Math.round(12 * (chart.periods[0]?.years ?? 0));
+  const [years, months] = [Math.floor(childhood / 12), childhood % 12];
+  return isWestern
+    ? [...present, t("童限@years年@months个月", { years, months })]
+    : [t("童限@years岁@months个月", { years: years + 1, months }), ...present];
 }
 
 /** 难仇恩用: which stars harm and help the luminary that rules the life. */
@@ -100,7 +105,7 @@ const spotText = ({ mansion, inMansion, palace, inPalace }: Spot) =>
 
 export const degreeText = (degree: number) => degree.toFixed(2).padStart(5, "0");
 
-function lowerRight({ chart, isBySun, place, isAnonymous }: ShownWheel): Mark[] {
+function lowerRight({ chart, hourUnknown, isBySun, place, isAnonymous }: ShownWheel): Mark[] {
   const { rises, isDay, horizon } = chart;
   const rise = (label: string, time: WallTime | undefined) => `${label} ${time ? clockText(time).slice(-5) : "—"}`;
   const lines = isAnonymous
@@ -116,7 +121,7 @@ function lowerRight({ chart, isBySun, place, isAnonymous }: ShownWheel): Mark[] 
           place,
         ];
   return [
-    cornerLine("right", 290, isDay ? t("昼生") : t("夜生"), 24),
+    ...(hourUnknown ? [] : [cornerLine("right", 290, isDay ? t("昼生") : t("夜生"), 24)]),
     ...[isBySun ? t("真太阳时") : t("标准时间"), ...lines].map((text, i) => cornerLine("right", 320 + 30 * i, text)),
   ];
 }

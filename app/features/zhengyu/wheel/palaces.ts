@@ -4,7 +4,7 @@ import { BRANCHES, type Branch } from "#engines/zhengyu/index.ts";
 import { voidAndSolid } from "../voidAndSolid.ts";
 import { angleOf, branchAngle } from "./angles.ts";
 import { type Mark, write } from "./Mark.ts";
-import type { ShownWheel } from "./ShownWheel.ts";
+import { pillarsOf, type ShownWheel } from "./ShownWheel.ts";
 
 const TRIGRAMS = "坎艮艮震巽巽离坤坤兑乾乾";
 
@@ -63,7 +63,7 @@ function overlaid(shown: ShownWheel, place: number): Mark[] {
 /** 显示虚实: at the edges of the palaces that the pillars fill or leave empty. */
 export function signsOfPillars(shown: ShownWheel, radius: number): Mark[] {
   if (!shown.settings.xianshi.显示虚实) return [];
-  const { solid, empty } = voidAndSolid(shown.chart.pillars);
+  const { solid, empty } = voidAndSolid(pillarsOf(shown));
   const sign = (text: string, within: number) => (branch: Branch) =>
     write(text, polar(branchAngle(shown, branch) + within, radius), 24, "textPrimary");
   return [...[...new Set(solid)].map(sign("+", 5)), ...[...new Set(empty)].map(sign("−", 25))];

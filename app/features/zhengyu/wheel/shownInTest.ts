@@ -26,6 +26,7 @@ export function shownInTest(
     flow,
     settings,
     showsFlow: false,
+    hourUnknown: undefined,
     isBySun: true,
     place: "北京市 东城区",
     isAnonymous: false,
@@ -33,7 +34,7 @@ export function shownInTest(
   };
 }
 
-interface Shown extends Pick<ShownWheel, "showsFlow" | "isBySun" | "place" | "isAnonymous"> {
+interface Shown extends Pick<ShownWheel, "showsFlow" | "hourUnknown" | "isBySun" | "place" | "isAnonymous"> {
   readonly birth: string;
   readonly later: string;
   readonly gender: number;

@@ -75,6 +75,12 @@ test("a place that nobody knows or may know is not told", () => {
     expect(texts(look).join()).not.toMatch(/日出|经度|北京/);
 });
 
+test("of an hour that nobody knows nothing is told", () => {
+  const texts = textsOn(shownInTest({ "xianshi.左上岁限": 1 }, { hourUnknown: 1 })).map(({ text }) => text);
+  expect(texts).toEqual(expect.arrayContaining(["辛 癸 癸 乾", "巳 巳 未", "26岁"]));
+  expect(texts.join()).not.toMatch(/昼生|童限/);
+});
+
 test.each([0, 1] as const)(
   "a star alone has its dot in its palace, and a tap on its sign finds it, in style %d",
   (zhuti) => {
