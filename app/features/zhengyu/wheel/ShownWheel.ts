@@ -1,5 +1,5 @@
 import type { SettingConfig } from "#contract/settings/SettingConfig.ts";
-import type { KnownPillars } from "#engines/bazi/index.ts";
+import { type KnownPillars, OLDEST } from "#engines/bazi/index.ts";
 import type { ZhengyuChart, ZhengyuFlow } from "#engines/zhengyu/index.ts";
 
 /** A chart as somebody looks at it. */
@@ -25,6 +25,9 @@ export const pillarsOf = ({ chart, hourUnknown }: Pick<ShownWheel, "chart" | "ho
   const [year, month, day] = chart.pillars;
   return hourUnknown ? [year, month, day] : chart.pillars;
 };
+
+/** Whether the person has an age at the later moment, and limits that go by it. */
+export const isAlive = ({ flow }: Pick<ShownWheel, "flow">): boolean => flow.age <= OLDEST;
 
 /** 关怀模式: fewer things in larger letters. */
 export const isLarge = ({ settings }: Pick<ShownWheel, "settings">): boolean => settings.pz.zhuti === 1;

@@ -4,7 +4,7 @@ import type { WallTime } from "#engines/localTime/index.ts";
 import { elementOfStar, luminaryOf, type Spot } from "#engines/zhengyu/index.ts";
 import { systemName } from "../systems.ts";
 import { type Mark, write } from "./Mark.ts";
-import { pillarsOf, type ShownWheel } from "./ShownWheel.ts";
+import { isAlive, pillarsOf, type ShownWheel } from "./ShownWheel.ts";
 
 /** The years at the rim reach so far. */
 const REACH = 512;
@@ -57,10 +57,12 @@ function upperLeft(shown: ShownWheel): Mark[] {
 }
 
 /** How long childhood lasts, which the hour decides too, and how old the person is in the year of the later moment. */
-function agesIn({ chart, flow, hourUnknown }: ShownWheel): string[] {
+function agesIn(shown: ShownWheel): string[] {
+  const { chart, flow, hourUnknown } = shown;
   const isWestern = chart.rules.suishu === 1;
   const year = `${chartedYear({ pillars: flow.pillars, season: flow.lunar.getSolar() })}${flow.pillars[0]}`;
-  const present = [year, t("@n岁", { n: isWestern ? Math.floor(flow.exactAge) : flow.age })];
+  const age = isWestern ? Math.floor(flow.exactAge) : flow.age;
+  const present = isAlive(shown) ? [year, t("@n岁", { n: age })] : [year];
   if (hourUnknown) return present;
   const childhood = Math.round(12 * (chart.periods[0]?.years ?? 0));
   const [years, months] = [Math.floor(childhood / 12), childhood % 12];

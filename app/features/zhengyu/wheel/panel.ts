@@ -2,7 +2,7 @@ import { t } from "#app/core/i18n/t.ts";
 import { luminaryOf, type Star } from "#engines/zhengyu/index.ts";
 import { cornerLine, degreeText } from "./corners.ts";
 import type { Mark } from "./Mark.ts";
-import { isLarge, type ShownWheel } from "./ShownWheel.ts";
+import { isAlive, isLarge, type ShownWheel } from "./ShownWheel.ts";
 import { glyphsOf } from "./stars.ts";
 import type { TappedStar } from "./tapOn.ts";
 
@@ -30,9 +30,11 @@ const starsUnder = ({ chart }: ShownWheel, luminary: string) =>
 function limitsOf(shown: ShownWheel): string[] {
   const { limit, pillars, smallLimit, monthLimit, touched } = shown.flow;
   const luminary = luminaryOf(limit.mansion);
+  const year = `${t("太岁")}：${pillars[0].getName()}`;
+  if (!isAlive(shown)) return [year];
   return [
     `${t("大限")}：${t(limit.mansion)}${limit.inMansion.toFixed(2)}`,
-    `${t("太岁")}：${pillars[0].getName()}`,
+    year,
     `${t("小限")}：${smallLimit}`,
     `${t("月限")}：${monthLimit}`,
     named(t("躔") + t(luminary), starsUnder(shown, luminary)),

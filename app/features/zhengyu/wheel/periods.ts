@@ -2,7 +2,7 @@ import { polar } from "#app/widgets/drawing/geometry.ts";
 import { scaleOf } from "#engines/zhengyu/index.ts";
 import { angleOf, scaleAngle } from "./angles.ts";
 import { type Mark, spoke, write } from "./Mark.ts";
-import { isLarge, type ShownWheel } from "./ShownWheel.ts";
+import { isAlive, isLarge, type ShownWheel } from "./ShownWheel.ts";
 
 /** The ruler of a life at the rim: its periods with their first years, a tick for each year, every fifth age. */
 export const periodsOf = (shown: ShownWheel): Mark[] => [
@@ -44,7 +44,7 @@ function agesOf(shown: ShownWheel): Mark[] {
 /** 大限标线: where in the life the later moment lies. */
 export function presentOf(shown: ShownWheel): Mark[] {
   const { settings, flow } = shown;
-  if (!settings.xianshi.大限标线) return [];
+  if (!settings.xianshi.大限标线 || !isAlive(shown)) return [];
   const angle = scaleAngle(shown, flow.scale);
   const hasLargeLetters = isLarge(shown);
   const [from, to] = hasLargeLetters ? [232, 298] : [220, 279];

@@ -4,7 +4,7 @@ import { type Point, polar } from "#app/widgets/drawing/geometry.ts";
 import type { Motion, Star } from "#engines/zhengyu/index.ts";
 import { angleOf, turned } from "./angles.ts";
 import { disc, type Mark, write } from "./Mark.ts";
-import { isLarge, type ShownWheel } from "./ShownWheel.ts";
+import { isAlive, isLarge, type ShownWheel } from "./ShownWheel.ts";
 import { spread } from "./spread.ts";
 import { colorOfStar } from "./starColors.ts";
 
@@ -55,7 +55,7 @@ export const starsOf = (shown: ShownWheel): Mark[] =>
   glyphsOf(shown).flatMap((glyph) => {
     const way = isLarge(shown) ? LARGE : glyph.ofFlow ? FLOW : NATAL;
     const color = colorOf(shown, glyph.star);
-    const isTouched = !glyph.ofFlow && shown.flow.touched.includes(glyph.star.name);
+    const isTouched = !glyph.ofFlow && isAlive(shown) && shown.flow.touched.includes(glyph.star.name);
     return [
       lineTo(glyph, way, color),
       disc(3.5, color, polar(glyph.trueAngle, way.dots)),

@@ -81,6 +81,13 @@ test("of an hour that nobody knows nothing is told", () => {
   expect(texts.join()).not.toMatch(/昼生|童限/);
 });
 
+test("the dead have no age and no limits", () => {
+  const shown = shownInTest({ "xianshi.左上岁限": 1, "xianshi.流年限宫": 1 }, { birth: "1893-12-26 08:00" });
+  const texts = textsOn(shown).map(({ text }) => text);
+  expect(texts).toEqual(expect.arrayContaining(["2026丙午", "太岁：丙午"]));
+  expect(texts.join()).not.toMatch(/大限|小限|顶星|134岁/);
+});
+
 test.each([0, 1] as const)(
   "a star alone has its dot in its palace, and a tap on its sign finds it, in style %d",
   (zhuti) => {
