@@ -11,7 +11,7 @@ export interface Frame {
 }
 
 /** The last beginning that a degree has behind it, and how far. */
-function lastBefore(starts: readonly number[], longitude: number): [place: number, distance: number] {
+export function lastBefore(starts: readonly number[], longitude: number): [place: number, distance: number] {
   let place = 0;
   let least = 360;
   starts.forEach((start, i) => {

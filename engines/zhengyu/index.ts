@@ -1,6 +1,8 @@
 export { degreeInWords } from "./degreeInWords.ts";
 export { dignitiesOf } from "./dignities.ts";
+export { fromPalaces, toPalaces } from "./frame.ts";
 export { FULL_NAMES } from "./fullNames.ts";
+export { houseAt } from "./houses.ts";
 export { zhengyuFlow } from "./laterMoment.ts";
 export { scaleOf } from "./lifePeriods.ts";
 export { luminaryOf } from "./luminaryOf.ts";
@@ -9,7 +11,7 @@ export { zhengyuChart } from "./natalChart.ts";
 export { BAD_PATTERNS, GOOD_PATTERNS } from "./patternConditions.ts";
 export { RETURN_YEARS } from "./returnYears.ts";
 export { elementOfStar, GOVERNOR_SCHEMES, STEM_SCHEMES } from "./schemes.ts";
-export { shownShensha } from "./shensha.ts";
+export { emptyBranch, shownShensha } from "./shensha.ts";
 export { type ShenshaKind, ZHENGYU_SHENSHA, type ZhengyuShenshaName } from "./shenshaNames.ts";
 export { SHENSHA_NOTES } from "./shenshaNotes.ts";
 export type {

@@ -29,8 +29,8 @@ const fromMonth =
 
 const branchAt = (index: number) => BRANCHES[modulo(index, 12)] as Branch;
 
-/** One of the two branches that the decade of the year leaves out: the first in a yang year. */
-const voidOfYear = ({ year }: Basis) => voidBranches(year).charAt(year.index % 2);
+/** One of the two branches that the decade of a pillar leaves out: the first for a yang pillar. */
+export const emptyBranch = (pillar: SixtyCycle) => voidBranches(pillar).charAt(pillar.index % 2) as Branch;
 
 /** 禄 of each stem, 甲 to 癸. */
 export const SALARIES = "寅卯巳午巳午申酉亥子";
@@ -53,8 +53,8 @@ const rules: Readonly<Record<string, Rule>> = {
   擎天: fromYear(
     "子戌申未巳卯子戌申巳卯子戌申午巳卯子戌未巳卯子戌申午辰卯子酉未巳卯子戌申午辰卯亥酉未巳卯子戌申午辰子戌酉未巳卯子戌申午卯",
   ),
-  孤虚: (basis) => branchAt(BRANCHES.indexOf(voidOfYear(basis) as Branch) + 6),
-  空亡: voidOfYear,
+  孤虚: ({ year }) => branchAt(BRANCHES.indexOf(emptyBranch(year)) + 6),
+  空亡: ({ year }) => emptyBranch(year),
   斗杓: ({ month, hour }) => branchAt(month.index + hour.index + 2),
   禄勋: fromYear(SALARIES),
   阳刃: fromYear("卯辰午未午未酉戌子丑"),

@@ -1,15 +1,17 @@
-import { BRANCHES, type Branch, HOUSES, type HouseName, PALACES, type ZhengyuChart } from "#engines/zhengyu/index.ts";
+import {
+  BRANCHES,
+  type Branch,
+  fromPalaces,
+  HOUSES,
+  type HouseName,
+  houseAt,
+  PALACES,
+  type ZhengyuChart,
+} from "#engines/zhengyu/index.ts";
 
 /** What a palace speaks of. Where houses have borders of their own, the middle of the palace decides. */
-export function houseOf({ houses, periods, palaceStarts }: ZhengyuChart, branch: Branch): HouseName {
-  const place = PALACES.indexOf(branch);
-  const [start = 0, end = 0] = [palaceStarts[place], palaceStarts[(place + 1) % 12]];
-  const middle = start + ((end - start + 360) % 360) / 2;
-  const house = houses
-    ? houses.toSorted((a, b) => ((middle - a.start + 360) % 360) - ((middle - b.start + 360) % 360))[0]
-    : periods.find(({ palace }) => palace === branch);
-  return house?.name ?? "命宫";
-}
+export const houseOf = (chart: ZhengyuChart, branch: Branch): HouseName =>
+  houseAt(chart, fromPalaces(chart, PALACES.indexOf(branch) + 0.5));
 
 /** The houses that a star rules. */
 export const ruledBy = (chart: ZhengyuChart, star: string): HouseName[] => [

@@ -1,6 +1,6 @@
 import { type Point, polar, polarOf } from "#app/widgets/drawing/geometry.ts";
-import { BRANCHES, type Branch, type HouseName, type StarName } from "#engines/zhengyu/index.ts";
-import { angleOf, branchAngle, turned } from "./angles.ts";
+import { BRANCHES, type Branch, type HouseName, houseAt, type StarName } from "#engines/zhengyu/index.ts";
+import { branchAngle, longitudeAt, turned } from "./angles.ts";
 import { isLarge, type ShownWheel } from "./ShownWheel.ts";
 import { flowShensha, natalShensha, placedShensha, ROWS } from "./shensha.ts";
 import { glyphsOf } from "./stars.ts";
@@ -19,7 +19,8 @@ export function tapOn(shown: ShownWheel, point: Point): Tapped | undefined {
   const { angle, distance } = polarOf(point);
   const hasLargeLetters = isLarge(shown);
   const isWithin = (from: number, to: number) => distance >= from && distance < to;
-  if (isWithin(55, hasLargeLetters ? 230 : shown.showsFlow ? 170 : 220)) return { house: houseAt(shown, angle) };
+  if (isWithin(55, hasLargeLetters ? 230 : shown.showsFlow ? 170 : 220))
+    return { house: houseAt(shown.chart, longitudeAt(shown, angle)) };
   if (hasLargeLetters) return isWithin(400, 480) ? starAt(shown, point, false) : undefined;
   if (isWithin(270, 320)) return starAt(shown, point, false);
   if (isWithin(170, 220)) return starAt(shown, point, true);
@@ -36,15 +37,6 @@ function starAt(shown: ShownWheel, point: Point, ofFlow: boolean): TappedStar | 
 
 const branchAt = (shown: ShownWheel, angle: number) =>
   BRANCHES.find((branch) => turned(angle - branchAngle(shown, branch)) < 30) as Branch;
-
-function houseAt(shown: ShownWheel, angle: number): HouseName {
-  const { houses, periods } = shown.chart;
-  const palace = branchAt(shown, angle);
-  // Longitudes grow against the angles: a house begins where its sector ends.
-  const ends = houses?.map(({ name, start }) => ({ name, within: turned(angleOf(shown, start) - angle) }));
-  const house = ends ? ends.sort((a, b) => a.within - b.within)[0] : periods.find((period) => period.palace === palace);
-  return house?.name ?? "命宫";
-}
 
 function shenshaAt(shown: ShownWheel, point: Point): Tapped | undefined {
   const { angle, distance } = polarOf(point);
