@@ -61,7 +61,7 @@ export interface ZhengyuChart extends BirthChart {
   readonly gender: number;
   readonly rules: ZhengyuRules;
   readonly lunar: Lunar;
-  /** The place that the horizon is that of: Beijing for an unknown one. */
+  /** The place that the horizon is that of. */
   readonly horizon: { readonly longitude: number; readonly latitude: number };
   /** The last solar term before the birth and the first one after it. */
   readonly terms: readonly [Term, Term];

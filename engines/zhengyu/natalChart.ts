@@ -1,5 +1,5 @@
 import { type Horizon, instantOf } from "#engines/astronomy/index.ts";
-import { beijingTime, birthChart, lunarDayOf } from "#engines/bazi/index.ts";
+import { beijingTime, birthChart, clockOffset, lunarDayOf } from "#engines/bazi/index.ts";
 import { isBornByDay, luminaryPalace, risesOf } from "./dayAndNight.ts";
 import { spotAt } from "./frame.ts";
 import { frameOf } from "./frameOf.ts";
@@ -18,8 +18,14 @@ import { transformationsOf } from "./transformations.ts";
 import type { Spot, ZhengyuBirth, ZhengyuChart } from "./ZhengyuChart.ts";
 import type { ZhengyuRules } from "./ZhengyuRules.ts";
 
-/** Where somebody is taken to be born whose place is unknown. */
 const BEIJING: Horizon = { longitude: 116.38, latitude: 39.9 };
+
+/** Whose place is unknown, is taken to be born in Beijing, or as far from there as the clocks of the birth were. */
+function horizonOf(birth: ZhengyuBirth): Horizon {
+  const { longitude, latitude = BEIJING.latitude } = birth;
+  const ahead = clockOffset({ ...birth, summerTime: false }) ?? 480;
+  return { longitude: longitude ?? BEIJING.longitude + (ahead - 480) / 4, latitude };
+}
 
 /** The chart of the seven luminaries and the four remainders. Throws when there was no such time. */
 export function zhengyuChart(birth: ZhengyuBirth, gender: number, rules: ZhengyuRules): ZhengyuChart {
@@ -28,7 +34,7 @@ export function zhengyuChart(birth: ZhengyuBirth, gender: number, rules: Zhengyu
   // A time that was found for given pillars is standard time already.
   const beijing = beijingTime(birth.pillars ? { ...birth, summerTime: false } : birth);
   const instant = instantOf(beijing);
-  const horizon = { longitude: birth.longitude ?? BEIJING.longitude, latitude: birth.latitude ?? BEIJING.latitude };
+  const horizon = horizonOf(birth);
   const lunar = lunarDayOf(moment, pillars);
   const rises = risesOf({ ...times, beijing }, horizon);
   const isDay = isBornByDay({ ...times, beijing }, horizon, rules);

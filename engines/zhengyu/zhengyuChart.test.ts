@@ -114,6 +114,17 @@ test.each<[Partial<ZhengyuRules>, string]>([
   expect(`${life.mansion} ${life.palace}`).toBe(place);
 });
 
+test("noon is by day, also where nobody knows more of a place than its clocks", () => {
+  for (const zone of ["Asia/Chongqing", "America/New_York", "Pacific/Auckland"]) {
+    const chart = zhengyuChart(
+      { clock: at("2001-05-20 12:00"), zone, summerTime: true, trueSolarTime: true },
+      0,
+      rulesInTest,
+    );
+    expect(chart.isDay, zone).toBe(true);
+  }
+});
+
 test("houses of equal right ascension are centred on the degree of life", () => {
   const { houses = [], stars } = charted({ gongzhi: 1 });
   expect(
