@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
+import { PictureFrame } from "#app/charts/detail/PictureFrame.tsx";
 import { ShownRecord } from "#app/charts/detail/ShownRecord.ts";
 import { settingsInTest } from "#app/core/settings/settingsInTest.ts";
 import { fakeHttp } from "#app/platform/fakeHttp.ts";
@@ -9,6 +10,7 @@ import { openInTest } from "#app/widgets/openInTest.tsx";
 import { SettingConfig } from "#contract/settings/SettingConfig.ts";
 import { ZhengyuTabState } from "../ZhengyuTabState.ts";
 import { ZhengyuPage } from "./ZhengyuPage.tsx";
+import { ZhengyuPicture } from "./ZhengyuPicture.tsx";
 
 const birth = { name: "李白", gender: 0, year: 2001, month: 5, day: 20, hour: 10, minute: 30, piZhu: "" };
 
@@ -30,4 +32,20 @@ test("a palace is explained as long as somebody wants that", async () => {
   await expect.poll(() => tab.settings.xianshi.十二宫解读).toBe(1);
   tap();
   await expect.element(page.getByRole("dialog").getByText("命宫是全盘的中心").first()).toBeVisible();
+});
+
+test("a picture of the wheel has no signs that only a page can obey", async () => {
+  const http = fakeHttp({ "/member/archive/zhengyu/7": birth });
+  setPlatform(fakePlatform({ http, clock: platform.clock as FakePlatform["clock"] }));
+  settingsInTest();
+  const tab = new ZhengyuTabState(new ShownRecord("7"));
+  await tab.load("record");
+  await openInTest(
+    <PictureFrame qrText={undefined} leadsToRecord={false}>
+      <ZhengyuPicture tab={tab} />
+    </PictureFrame>,
+  );
+  const name = page.getByRole("heading", { name: "李白" });
+  await expect.element(name).toBeVisible();
+  expect(name.element().closest("header")?.querySelectorAll("img, button")).toHaveLength(0);
 });
