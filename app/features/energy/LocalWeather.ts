@@ -7,6 +7,7 @@ import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { AuthController } from "#app/core/session/AuthController.ts";
 import type { Cancel } from "#app/platform/clock.ts";
 import { LocatedPlace } from "#app/records/location/LocatedPlace.ts";
+import { ArchiveParams } from "#contract/archive.ts";
 import type { WeatherDailyModel } from "#contract/energy.ts";
 import { weatherAt } from "./EnergyApi.ts";
 
@@ -38,7 +39,7 @@ export class LocalWeather {
 
   /** 深圳市南山区 */
   get place(): string | undefined {
-    return this.located.found && this.located.text?.replaceAll("_", "");
+    return this.known && this.located.text?.replaceAll("_", "");
   }
 
   choose = () => this.located.choose(t("所在地点"));
@@ -53,10 +54,16 @@ export class LocalWeather {
     for (const cancel of this.cancels) cancel();
   }
 
-  private get question() {
+  /** Whoever confirms the picker as it opens has chosen that nobody knows the place. */
+  private get known() {
     const { found } = this.located;
-    if (!found || !locator.get(AuthController).hasLogin) return undefined;
-    const code = [found.areaCode, found.cityCode, found.provCode, found.countryCode].find(Boolean);
+    return found?.provCode === ArchiveParams.blank.provCode ? undefined : found;
+  }
+
+  private get question() {
+    const { known } = this;
+    if (!known || !locator.get(AuthController).hasLogin) return undefined;
+    const code = [known.areaCode, known.cityCode, known.provCode, known.countryCode].find(Boolean);
     return code ? weatherAt(code, this.day()) : undefined;
   }
 
