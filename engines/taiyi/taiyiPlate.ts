@@ -1,4 +1,5 @@
 import { luminariesAt } from "#engines/astronomy/index.ts";
+import { TwentyEightStar } from "#engines/kairal/index.ts";
 import { modulo } from "#engines/modulo.ts";
 import { buildChuanRen, type QimenChuanRenItem } from "#engines/qimen/index.ts";
 import { doorsOf, GODS, type TaiyiDoor } from "./doors.ts";
@@ -62,12 +63,12 @@ function goldenPlate({ pillars: [, , day], currentTerm }: TaiyiChart) {
   }));
 }
 
-const MANSIONS = Array.from("角亢氐房心尾箕斗牛女虚危室壁奎娄胃昴毕觜参井鬼柳星张翼轸");
 /** Which one lies at 巳 in a year of 角, by the place of 始击 from 子 on. */
 const AT_SI = "轸轸房氐房心箕箕斗牛虚危危室奎奎";
 
 /** They move on by one each year, and lie against the order of the palaces. */
 function mansionsOf({ spirits, lunar }: TaiyiChart): string[] {
-  const first = MANSIONS.indexOf(AT_SI.charAt(SIXTEEN.indexOf(spirits.始击 as Palace)));
-  return MANSIONS.map((_, place) => at(MANSIONS, first + lunar.year + 14 - place));
+  const { names } = TwentyEightStar;
+  const first = names.indexOf(AT_SI.charAt(SIXTEEN.indexOf(spirits.始击 as Palace)));
+  return names.map((_, place) => at(names, first + lunar.year + 14 - place));
 }
