@@ -198,6 +198,11 @@ const figures: Figure[] = [
     ...{ name: "人生K线：a tapped year", limit: 50, at: () => `/lifeKline?archiveId=${record}` },
     ...{ first: () => press(named("生成人生K线")), tap: keyed("[role=slider]") },
   },
+  { name: "小岚", limit: 100, at: home(2), tap: named("小岚师兄"), shows: "我们一起聊聊" },
+  {
+    ...{ name: "小岚：a growing answer", limit: 20, at: () => `/ai/chat?archiveId=${record}` },
+    ...{ tap: "[data-key=question]:not([inert] *) >> nth=-1", moves: 2500 },
+  },
   {
     ...{ name: "a birth's chart", limit: 1200, at: home(0), first: enterBirth },
     ...{ tap: named("开始排盘"), shows: "年柱" },

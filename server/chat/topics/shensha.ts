@@ -14,6 +14,21 @@ export const pillarsWith = (person: Person, name: string): string[] =>
 
 export const HELPERS = ["天乙贵人", "天德贵人", "月德贵人", "太极贵人", "文昌贵人", "福星贵人", "国印贵人"];
 
+/** What people like to hear more about. */
+const CURIOUS = [
+  "桃花",
+  "驿马",
+  "华盖",
+  "天乙贵人",
+  "将星",
+  "文昌贵人",
+  "红鸾",
+  "天喜",
+  "金舆",
+  "太极贵人",
+  "福星贵人",
+];
+
 /** Other names that people use. */
 const CALLED: Readonly<Record<string, string>> = { 桃花煞: "桃花", 咸池: "桃花", 旬空: "空亡", 孤辰寡宿: "孤辰" };
 
@@ -32,6 +47,10 @@ export function spirits(talk: Talk): Found {
   const { person, question } = talk;
   const columns = columnsOf(person);
   const steps = columns.map(({ shenSha }, place) => `${PILLARS[place]}：${shenSha.join("、") || "没有"}。`);
+  const names = [...new Set(columns.flatMap(({ shenSha }) => shenSha))];
+  const curious = CURIOUS.filter((each) => names.includes(each) && !question.includes(each)).map(
+    (each) => `${each}是什么意思？`,
+  );
   const facts = [`神煞：${steps.join("")}`];
   const alias = Object.keys(CALLED).find((name) => question.includes(name));
   const name =
@@ -56,17 +75,17 @@ export function spirits(talk: Talk): Found {
       ].join(""),
       steps: [...steps, paragraphsOf("hans", "shenSha", name)?.[1] ?? ""].filter(Boolean),
       facts: [...facts, `${name}：${what}`],
+      questions: curious.slice(0, 2),
     };
   }
   const rows = columns.map(
     ({ shenSha, tianGan, diZhi }, place) => `| ${PILLARS[place]} ${tianGan}${diZhi} | ${shenSha.join("、") || "无"} |`,
   );
-  const names = [...new Set(columns.flatMap(({ shenSha }) => shenSha))];
   return {
     answer: `${bold(`您的八字里有${names.length}种神煞。`)} 名字有的吓人，说的大多是脾气和喜好。想知道哪一个，直接问它的名字。\n\n| 四柱 | 神煞 |\n| --- | --- |\n${rows.join("\n")}`,
     steps: [`按年柱、月柱、日柱查了${SHENSHA_NAMES.length}种。`],
     facts,
-    questions: names.slice(0, 1).map((each) => `${each}是什么意思？`),
+    questions: curious.slice(0, 3),
   };
 }
 
