@@ -14,7 +14,7 @@ import { input } from "../input.ts";
 import { noRecord } from "../records/recordStore.ts";
 import type { Env } from "../Services.ts";
 import { settingsOf } from "../settings.ts";
-import { findComparison, keepNotes, listComparisons, removeComparison, startComparison } from "./comparisons.ts";
+import { findComparison, keepNotes, listComparisons, removeComparison, startComparison } from "./comparisonStore.ts";
 import { compositeOf } from "./compositeOf.ts";
 
 const noComparison = gone("记录不存在或已删除");

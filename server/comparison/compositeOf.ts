@@ -4,7 +4,7 @@ import { compareSigns, elementsOf, type SignKind } from "#engines/bazi/index.ts"
 import { EarthBranch, Element, Zodiac } from "#engines/kairal/index.ts";
 import { judge } from "../bazi/judgements.ts";
 import { birthWords, chartOf, knownPillars, type StoredRecord } from "../records/StoredRecord.ts";
-import type { Compared } from "./comparisons.ts";
+import type { Compared } from "./comparisonStore.ts";
 
 const kinds: Readonly<Record<Dimension, SignKind>> = {
   wuXingZuiQiang: "element",

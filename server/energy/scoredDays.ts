@@ -13,7 +13,9 @@ export interface ScoredDay extends DayFortune {
   readonly pillar: SixtyCycle;
 }
 
-export type Score = "score" | "cyScore" | "qgScore" | "syScore";
+/** Parts of life with a score of their own, as their advice calls them. */
+const TOPICS = { cyScore: "财富", qgScore: "情感", syScore: "事业" };
+export type Topic = keyof typeof TOPICS;
 
 export const scoredDays = (days: readonly number[], person: Person): ScoredDay[] =>
   days.map((day) => {
@@ -22,11 +24,11 @@ export const scoredDays = (days: readonly number[], person: Person): ScoredDay[]
   });
 
 /** Not rounded. */
-export const meanOf = (days: readonly ScoredDay[], score: Score): number =>
+export const meanOf = (days: readonly ScoredDay[], score: Topic | "score"): number =>
   days.reduce((sum, day) => sum + day[score], 0) / days.length;
 
 /** All days with the highest and with the lowest score. */
-export function extremesOf(days: readonly ScoredDay[], score: Score) {
+export function extremesOf(days: readonly ScoredDay[], score: Topic | "score") {
   const scores = days.map((day) => day[score]);
   const daysOf = (value: number) => days.filter((day) => day[score] === value);
   return { best: daysOf(Math.max(...scores)), weakest: daysOf(Math.min(...scores)) };
@@ -35,10 +37,8 @@ export function extremesOf(days: readonly ScoredDay[], score: Score) {
 /** 6月14日至6月20日 */
 export const timePeriodOf = (days: readonly ScoredDay[]) => `${days[0]?.date}至${days.at(-1)?.date}`;
 
-const TOPICS = { cyScore: "财富", qgScore: "情感", syScore: "事业" };
-
 /** The weakest and the best day for a part of life, and what the best one is good for. */
-export function topicText(days: readonly ScoredDay[], topic: keyof typeof TOPICS, person: Person): string {
+export function topicText(days: readonly ScoredDay[], topic: Topic, person: Person): string {
   const { best, weakest } = extremesOf(days, topic);
   const [high, low] = [best[0], weakest[0]] as [ScoredDay, ScoredDay];
   const gods = new Set(godsOf(high.pillar, person).map(({ god }) => god));

@@ -3,11 +3,11 @@ import { weekAround } from "#engines/days/index.ts";
 import { type Person, profileOf } from "../almanac/personOf.ts";
 import type { Script } from "../script/scriptOf.ts";
 import { translated } from "../script/translated.ts";
-import { meanOf, remindersOf, scoredDays, timePeriodOf, topicText } from "./scoredDays.ts";
+import { meanOf, remindersOf, scoredDays, type Topic, timePeriodOf, topicText } from "./scoredDays.ts";
 
 export function weekEnergy(day: number, person: Person, script: Script): WeeklyEnergyModel {
   const days = scoredDays(weekAround(day), person);
-  const aspectOf = (topic: "cyScore" | "qgScore" | "syScore") => ({
+  const aspectOf = (topic: Topic) => ({
     title: adviceFor(meanOf(days, topic)),
     content: topicText(days, topic, person),
   });
