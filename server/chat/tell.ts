@@ -32,7 +32,7 @@ const plain = ({ topic, matter = "", told }: Talk): Found => ({
 function luck(talk: Talk): Found {
   if (talk.time) return inTime(talk, talk.time, "运势");
   // Whoever complains speaks of now.
-  if (/压力|累|苦|倒霉|霉运|不顺|难/.test(talk.question))
+  if (/流年|压力|累|苦|倒霉|霉运|不顺|难/.test(talk.question))
     return inTime(talk, { unit: "year", year: runningYear(talk.now) }, "运势");
   if (/办法|改运|怎么.{0,2}(提高|改善|变好|转运)/.test(talk.question)) return elements(talk);
   const isPresent = talk.person.isOver || /什么运|运气|走运/.test(talk.question);
@@ -95,7 +95,7 @@ function explained({ question }: Talk, answer: string): string {
   const asked = /^(?:什么是|什么叫|啥是)?(.+?)(?:是什么|是啥|什么意思|是什么意思|怎么理解)?[？?]?$/.exec(question)?.[1];
   const [term, meaning] = TERMS.find(([name]) => name === asked) ?? [];
   return term && question.replace(/[？?]$/, "") !== term
-    ? `${bold(meaning ?? "")} ${answer.replaceAll("**", "")}`
+    ? `${bold(meaning ?? "")} ${answer.replaceAll(/\*\*(.+?)\*\* ?/g, "$1")}`
     : answer;
 }
 
@@ -116,7 +116,7 @@ export function tell(
   const answer = WHY.test(asked.question) && steps.length > 0 ? reckoning(steps) : explained(talk, found.answer);
   return {
     steps,
-    answer: addressed(withoutRepetition(answer, talk.told), talk),
+    answer: answerTo === plain ? answer : addressed(withoutRepetition(answer, talk.told), talk),
     facts: [...factsOf(person), ...facts],
     questions: nextQuestions(talk, questions),
   };
@@ -134,9 +134,8 @@ export function withoutRepetition(answer: string, told: string): string {
 }
 
 /** 您 is the member; anybody else is spoken of. */
-function addressed(answer: string, { person, isSelf, topic }: Talk): string {
-  const isMember = person.isOwn || isSelf || topics[topic] === plain;
-  return isMember ? answer : answer.replaceAll("您", person.gender === 1 ? "她" : "他");
+function addressed(answer: string, { person, isSelf }: Talk): string {
+  return person.isOwn || isSelf ? answer : answer.replaceAll("您", person.gender === 1 ? "她" : "他");
 }
 
 /** The base chart, as a model is told of it. */

@@ -17,6 +17,9 @@ export type AskedTime =
 
 /** So many years are looked through when nobody says how many. */
 const AHEAD = 12;
+/** Nobody asks about the years in which they were a child. */
+const GROWN_UP = 18;
+const OLD = 60;
 const LIFE = 80;
 
 const NUMBER = "(\\d+|[一二两三四五六七八九十]+)";
@@ -136,7 +139,10 @@ const patterns = [
   pattern("(?:未来|今后|往后|接下来|以后|这|近)N年", ({ year }, n) => years(year, year + numberOf(n) - 1)),
   pattern("近几年|这几年|近年", ({ year }) => years(year, year + 2)),
   pattern("(?:未来|今后|往后|接下来)几年", ({ year }) => years(year, year + 4)),
-  pattern("(?:一生|一辈子|这辈子).{0,2}(?:哪|什么时候)", ({ firstYear }) => years(firstYear, firstYear + LIFE - 1)),
+  pattern("(?:一生|一辈子|这辈子).{0,2}(?:哪|什么时候)", ({ firstYear }) =>
+    years(firstYear + GROWN_UP - 1, firstYear + LIFE - 1),
+  ),
+  pattern("退休|晚年|老年", ({ firstYear }) => years(firstYear + OLD - 1, firstYear + LIFE - 1)),
   pattern("(大后|大前|[明后前去今本])年", ({ year: present }, word) => year(present + stepsOf(word))),
   pattern("下个?月", ({ year, month: present }) => month(year, present + 1)),
   pattern("上个?月", ({ year, month: present }) => month(year, present - 1)),

@@ -96,5 +96,7 @@ export function understand(question: string, last: Understood | undefined, now: 
   }
   if (before && (time || goesOn))
     return { ...before, time: time ?? before.time, isSelf: isSelf || before.isSelf === true };
-  return { topic: time || OPEN.test(text) ? "运势" : "不懂", time, isSelf };
+  return time || OPEN.test(text)
+    ? { topic: "运势", time, isSelf }
+    : { topic: "不懂", matter: matterIn(text, "不懂"), isSelf };
 }

@@ -46,7 +46,7 @@ const HELP: Readonly<Record<string, string>> = {
   用神: "正合您的路子，越做越顺",
   喜神: "对您有帮助，可以放心往里钻",
   闲神: "谈不上特别帮您，也不拖后腿，喜欢就做",
-  仇神: "能做，只是比别人多费些力气，先找个师傅带",
+  仇神: "也行，只是比别人多费些力气，先找个师傅带",
   忌神: "会比较累人；真喜欢的话，先兼职试半年",
 };
 
@@ -78,7 +78,7 @@ function trade({ person, question }: Talk): Found {
   if (job) {
     const role = roleOf(person, job.element);
     return found(
-      `${asked.length > 1 ? "比起来，" : ""}做${job.name}，${HELP[role]}。`,
+      `${asked.length > 1 ? "比起来，" : ""}做${job.name}${HELP[role]}。`,
       `您的长处是${strengths}，看看这份工作每天用得上几样。您${text}`,
       `${job.name}五行属${job.element}，是您的${role}。`,
     );

@@ -32,7 +32,7 @@ export function directions({ person, question, time }: Talk): Found {
       ? "书桌"
       : /门/.test(question)
         ? "大门"
-        : /客厅|鱼缸|阳台/.test(question)
+        : /客厅|阳台/.test(question)
           ? "客厅"
           : "";
   const wanted = place === "床头" ? ["天医", "延年"] : place === "书桌" ? ["生气", "伏位"] : ["生气", "延年"];
@@ -62,6 +62,12 @@ export function directions({ person, question, time }: Talk): Found {
       `${place}朝${best}最合您。`,
       `您是${group}，${listed(good)}都算吉方。`,
       place === "床头" ? "床头靠实墙、避开门和窗口的风，睡得更踏实。" : "背后有墙、光从侧面来，坐得住才是好位置。",
+    );
+  if (/风水/.test(question))
+    return found(
+      "窗开得了、路走得通、东西不堆着，就是好风水。",
+      `按旧说，您是${group}，${listed(good)}算吉方，常待的床和书桌可以往那边靠。`,
+      "谁要是说得吓人、让您花钱改，就不用听。",
     );
   const side = (["用神", "喜神"] as const).map(
     (role) => person.judgements.xiJiList.find(({ title }) => title === role)?.wuXing ?? "",

@@ -6,7 +6,7 @@ import { atMoment } from "./moment.ts";
 import { amongYears } from "./years.ts";
 
 /** 四十岁以后 means more than that one year. */
-const SINCE = /(?:岁|年)[以之]后/;
+const SINCE = /岁[以之]?后|年[以之]后/;
 const YEARS_SINCE = 14;
 
 /** What a time holds for a part of life, or which time is good for it. */

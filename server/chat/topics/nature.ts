@@ -73,7 +73,7 @@ export function pattern({ person, question }: Talk): Found {
         : "从格要日主一点依靠都没有才算，很少见；您的命盘里还有自己的根。",
       strengths,
     );
-  if (/好吗|高不高|好不好|命好|好命|贵|富/.test(question))
+  if (/好吗|高不高|好不好|命好|好命|命不好|命差|贵|富/.test(question))
     return found("格局只分类型，不分高低，用对了就是好。", own, strengths);
   return found(own, strengths, "格局由出生的月份定，说的是您最常用的那股劲。");
 }
@@ -99,7 +99,7 @@ export function character(talk: Talk): Found {
         ? "偏内向，先想后说，熟了才放得开。"
         : "偏外向，有话直说，动起来比坐着舒服。"
       : matter === "聪明"
-        ? `${/笨|傻/.test(question) ? "不笨，只是各人聪明在不同的地方：您的" : /聪明|智商/.test(question) ? "聪明，只是各人聪明在不同的地方：您的" : "您的天分"}在${strengths}。`
+        ? `${/笨|傻/.test(question) ? "不笨，各人聪明的地方不一样：" : /聪明|智商/.test(question) ? "聪明，各人聪明的地方不一样：" : ""}您最拿得出手的是${strengths}。`
         : /优点|缺点|长处|短处|优势|弱点/.test(question)
           ? `优点是${strengths}；要留意的是${challenges}。`
           : sentenceAlways(talk);

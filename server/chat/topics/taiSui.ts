@@ -75,6 +75,15 @@ export function taiSui({ person, question, time, told, now }: Talk): Found {
       facts,
     };
   }
+  // 本命年能结婚吗
+  if (/本命年.*[能可适要]/.test(question)) {
+    const own = ahead.find((each) => of(each).includes("值"));
+    return {
+      answer: `${bold("照常就好，本命年只是属相轮到一回，什么都不耽误。")} ${own ? `${who}下一个本命年是${own}年。` : ""}${ADVICE[0]}`,
+      steps,
+      facts,
+    };
+  }
   const year = time && "year" in time ? time.year : thisYear;
   const found = of(year);
   const isOwnYear = /本命年/.test(question);
