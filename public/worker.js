@@ -5,7 +5,8 @@ const build = location.search;
 /** A page that has not come after this time is taken from what is kept, in milliseconds. */
 const PATIENCE = 5000;
 
-const kept = async (request) => (await caches.open(build)).match(request);
+/** Whoever asks, an address has one content. */
+const kept = async (request) => (await caches.open(build)).match(request, { ignoreVary: true });
 
 /** Hands an answer on at once, and keeps it beside that. */
 function keep(event, answer) {

@@ -27,6 +27,22 @@ test("after the first visit the app starts without its server", async () => {
   expect((await later.locator("body").innerText()).match(/[甲乙丙丁戊己庚辛壬癸]/g)?.length).toBeGreaterThan(3);
 });
 
+test("the icon leads to one's own charts", async () => {
+  const server = await openServer();
+  const page = await openFirstChart(server);
+  const { shortcuts } = await (await page.request.get(`${server.url}/app.webmanifest`)).json();
+  const shows: Record<string, string> = { 我的八字: "年柱", 我的紫微: "命宫", 今日能量: "能量" };
+  for (const { name, url } of shortcuts) {
+    await page.goto(server.url + url);
+    await page
+      .getByText(shows[name] ?? "", { exact: false })
+      .locator("visible=true")
+      .first()
+      .waitFor();
+    await page.waitForURL(name === "今日能量" ? /energy/ : /detail\?archiveId=1/);
+  }
+});
+
 test("a page goes on under a new build, and the next start has the new one", async () => {
   const folder = mkdtempSync(join(tmpdir(), "tesmir-build-"));
   cpSync("dist", folder, { recursive: true });

@@ -1,5 +1,7 @@
 import { ApiConstants } from "#app/core/constants/ApiConstants.ts";
+import { t } from "#app/core/i18n/t.ts";
 import { DesktopWidgetService } from "#app/core/native/DesktopWidgetService.ts";
+import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { openMessageById, openPush } from "#app/features/account/index.ts";
 import { DetailNavigationService } from "#app/features/detail/DetailNavigationService.ts";
 import { platform } from "#app/platform/platform.ts";
@@ -11,7 +13,7 @@ const MESSAGE_REPEAT_TIME = 3000;
 
 /** What a link from outside asks for; nothing when it is none of ours. */
 type LinkTarget =
-  | { kind: "widget"; widget: number; setup: boolean; refresh: boolean }
+  | { kind: "widget"; widget: number; detailEnter: number; setup: boolean; refresh: boolean }
   | { kind: "shareTip"; archiveId: string; archiveName: string }
   | { kind: "message"; id: string };
 
@@ -27,6 +29,8 @@ export function readLink(link: string, ownOrigin: string): LinkTarget | undefine
     return {
       kind: "widget",
       widget: /^\d+$/.test(query.get("kind") ?? "") ? Number(query.get("kind")) : 1,
+      // A shortcut of the app's icon may name another chart system than the four pillars.
+      detailEnter: Number(/^[1-4]$/.exec(query.get("detailEnter") ?? "") ?? 1),
       setup: query.get("setup") === "1",
       refresh: query.get("refresh") === "1",
     };
@@ -115,13 +119,19 @@ export class DeepLinks {
     else if (target?.kind === "message") void this.afterConsent(() => openMessageById(target.id));
     else if (target) {
       void DesktopWidgetService.sync({ reset: target.refresh });
-      void this.afterConsent(() => DesktopWidgetNavigation.open(target.widget, target.setup));
+      void this.afterConsent(() => DesktopWidgetNavigation.open(target.widget, target.setup, target.detailEnter));
     }
   }
 
   /** A widget or a notification may start the app: what it asks for waits for the user's consent. */
   private async afterConsent(open: () => Promise<void>) {
     while (!this.isReady()) await platform.clock.wait(250);
-    await open();
+    try {
+      await open();
+    } catch (error) {
+      // Without a network its code may not come.
+      platform.log(`❌ 打开链接失败: ${error}`);
+      SnackbarUtil.showError(t("打开失败，请稍后重试"));
+    }
   }
 }

@@ -31,7 +31,6 @@ export class MyAppState {
   async start() {
     platform.lifecycle.onChange((state) => this.onLifecycle(state));
     void this.links.start();
-    void followDownload();
     if (!(await PrivacyPolicyService.shouldShowPrivacyDialog())) platform.clock.after(UPDATE_DELAY, checkUpdate);
     if (await PrivacyPolicyService.checkAndShowDialog()) await this.initAfterPrivacyAgreed();
   }
@@ -41,6 +40,7 @@ export class MyAppState {
     void DesktopWidgetService.sync();
     void registerMessenger().then(() => this.links.restoreMessengerLaunch());
     void prepareOneClickLogin();
+    void followDownload();
     void this.links.restoreNotification();
     void GetuiPushService.resetBadge();
     void GetuiPushService.uploadPhoneInfo();

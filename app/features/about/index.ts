@@ -1,8 +1,15 @@
-// Their code comes after the first page is drawn.
+// Their code comes after the first page is drawn. Without a network it may not come, and then there is nothing to do.
 
 /** Shows a newer version of the app, if there is one and nobody was told of it lately. */
-export const checkUpdate = async () =>
-  (await import("./UpdateService.tsx")).UpdateService.checkUpdate({ isManual: false });
+export const checkUpdate = () =>
+  import("./UpdateService.tsx").then(
+    ({ UpdateService }) => UpdateService.checkUpdate({ isManual: false }),
+    () => {},
+  );
 
 /** Goes on with the download of a newer version. */
-export const followDownload = async () => (await import("./PackageDownload.ts")).PackageDownload.follow();
+export const followDownload = () =>
+  import("./PackageDownload.ts").then(
+    ({ PackageDownload }) => PackageDownload.follow(),
+    () => {},
+  );

@@ -51,10 +51,10 @@ export const DetailNavigationService = {
     else void openRecord({ id: archiveId });
   },
 
-  /** Shows a four-pillar tab of a record on the detail page in front; false when there is none. */
-  reuseDetailFromWidget(archiveId: string, paiPanEnter: number): boolean {
+  /** Shows a chart of a record on the detail page in front; false when there is none. */
+  reuseDetailFromWidget(archiveId: string, paiPanEnter: number, detailEnter = 1): boolean {
     const { active } = DetailParamsController;
-    active?.updateParams(archiveId, 1, paiPanEnter);
+    active?.updateParams(archiveId, detailEnter, paiPanEnter);
     return active !== undefined;
   },
 };
