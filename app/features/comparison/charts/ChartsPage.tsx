@@ -39,7 +39,7 @@ const PeopleTabs = observer(function PeopleTabs({ state }: { state: ChartsPageSt
   return (
     <nav className={styles.people}>
       <PillTabs
-        titles={people.map(({ name }) => name || "—")}
+        titles={people.map((person) => state.titleOf(person))}
         index={place}
         onChanged={(place) => state.selectPerson(place)}
         isDisabled={(place) => people[place]?.archiveId === undefined}

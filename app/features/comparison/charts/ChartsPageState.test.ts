@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { maskedName } from "#app/charts/detail/mask.ts";
 import { settingsInTest } from "#app/core/settings/settingsInTest.ts";
 import { refused, testAccount } from "#app/core/testAccount.ts";
 import { ChartsPageState } from "./ChartsPageState.ts";
@@ -57,6 +58,14 @@ test("who was renamed in a chart is called so at once", async () => {
   names = people.map((person) => ({ ...person, name: "改" }));
   state.chart?.record.edited();
   await expect.poll(() => state.people?.[1]?.name).toBe("改");
+});
+
+test("a closed eye hides the name above the charts too", async () => {
+  const { state } = await open();
+  await expect.poll(() => state.people?.length).toBe(3);
+  state.selectPerson(1);
+  Object.assign(state.chart?.record ?? {}, { isAnonymous: true });
+  expect(state.people?.map((person) => state.titleOf(person))).toEqual(["甲", maskedName("乙"), "丙"]);
 });
 
 test("a set that cannot be loaded can be tried again, one that is deleted not", async () => {

@@ -1,4 +1,5 @@
 import { compareStructural, makeAutoObservable, reaction } from "mobx";
+import { maskedName } from "#app/charts/detail/mask.ts";
 import { ShownRecord } from "#app/charts/detail/ShownRecord.ts";
 import { locator } from "#app/core/locator.ts";
 import type { Page } from "#app/core/Page.ts";
@@ -38,6 +39,13 @@ export class ChartsPageState {
   /** Nothing for somebody whose birth is deleted. */
   get chart(): SystemChart | undefined {
     return this.archiveId === undefined ? undefined : this.charts.get(`${this.mode}|${this.archiveId}`);
+  }
+
+  /** What their tab says. The closed eye of their charts hides the name here too. */
+  titleOf({ archiveId, name }: People[number]): string {
+    const charts = Array.from(this.charts.values());
+    const isHidden = charts.some(({ record }) => record.archiveId === archiveId && record.isAnonymous);
+    return (isHidden ? maskedName(name) : name) || "—";
   }
 
   readonly load = async () => {
