@@ -66,7 +66,7 @@ function matterIn(text: string, topic: Topic): string | undefined {
 }
 
 /** Without a topic these still ask how things stand. */
-const OPEN = /怎么样|如何|好不好|好吗|注意|发生|怎样/;
+const OPEN = /怎么样|如何|好不好|好吗|注意|发生|怎样|算算|我的命|建议/;
 /** 那明年呢 goes on with the last question. */
 const GOES_ON = /^那|呢$/;
 const GREETING = /^(你好|您好|在吗|小岚|师兄|请问|想请教|hi|hello|嗨)+(?=.{3})/;

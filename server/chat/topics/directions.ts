@@ -3,21 +3,23 @@ import { fromDayNumber } from "#engines/civilCalendar/index.ts";
 import { buildSnapshot } from "#engines/days/index.ts";
 import { SixtyCycle } from "#engines/kairal/index.ts";
 import { bold, type Found, listed, type Talk } from "../Talk.ts";
+import { dayAt } from "../timeIn.ts";
 import { date } from "./days.ts";
 
 const SIDES = /[东西南北]+/;
 
 /** Where the helpful gods of a day stand, or the good directions of a life. */
-export function directions({ person, question, time }: Talk): Found {
-  if (time?.unit === "day") {
-    const [year, month, day] = fromDayNumber(time.day);
+export function directions({ person, question, time, now }: Talk): Found {
+  const asked = time?.unit === "day" ? time.day : /[财喜福]神/.test(question) ? dayAt(now) : undefined;
+  if (asked !== undefined) {
+    const [year, month, day] = fromDayNumber(asked);
     const { directionCells } = buildSnapshot({ year, month, day, hour: 12, minute: 0, second: 0 });
     const sideOf = (god: string) => directionCells.find(({ label }) => label === god)?.lines[0] ?? "";
-    const asked = ["财神", "喜神", "福神"].find((god) => question.includes(god)) ?? "财神";
-    const others = ["财神", "喜神", "福神"].filter((god) => god !== asked);
+    const named = ["财神", "喜神", "福神"].find((god) => question.includes(god)) ?? "财神";
+    const others = ["财神", "喜神", "福神"].filter((god) => god !== named);
     return {
-      answer: `${bold(`${date(time.day)}${asked}在${sideOf(asked)}。`)} ${others.map((god) => `${god}在${sideOf(god)}`).join("，")}。出门谈事时顺路往那边走走，图个好心情；谈成谈不成，看的还是准备。`,
-      steps: [`${SixtyCycle.ofDay(time.day)}日，方位由日干定。`],
+      answer: `${bold(`${date(asked)}${named}在${sideOf(named)}。`)} ${others.map((god) => `${god}在${sideOf(god)}`).join("，")}。出门谈事时顺路往那边走走，图个好心情；谈成谈不成，看的还是准备。`,
+      steps: [`${SixtyCycle.ofDay(asked)}日，方位由日干定。`],
       facts: directionCells.map(({ label, lines }) => `${label}在${lines[0]}`),
     };
   }
