@@ -19,6 +19,8 @@ interface Parts extends Reader {
 /** Work, money and love; a child has its school. */
 export function Cards({ person, read, isChild }: Parts) {
   const { caiYun, shiYe } = cardsOf(person);
+  // The elements that they belong to stand above.
+  const trades = shiYe.youXianHangYe.split("；").map((some) => some.replace(/^.*：/, ""));
   const groups = {
     比劫: caiYun.biJie,
     食伤: caiYun.shiShang,
@@ -39,7 +41,7 @@ export function Cards({ person, read, isChild }: Parts) {
             {place > 0 && `${title}。`}
             {text}
           </p>
-          {name === "事业" && <p>适合的行业：{shiYe.youXianHangYe}。</p>}
+          {name === "事业" && <p>适合的行业：{trades.join("；其次是")}。</p>}
         </div>
       ))}
     </Section>

@@ -32,10 +32,7 @@ export function TenYears({ person, now }: Reader) {
   const clashes = met.filter(({ clash, year }) => clash && year >= present).map(({ year }) => year);
   return (
     <>
-      <Section
-        about="这十年"
-        title={allGood.length > 0 ? `${listed(allGood.map(({ year }) => year))}年样样都顺` : "每一年各有所长，挑着用"}
-      >
+      <Section about="这十年" title={titleOf(allGood, years.at(-1)?.year === present)}>
         <table>
           <thead>
             <tr>
@@ -86,4 +83,9 @@ export function TenYears({ person, now }: Reader) {
       </Section>
     </>
   );
+}
+
+function titleOf(allGood: readonly ScoredYear[], isLast: boolean): string {
+  if (allGood.length > 0) return `${listed(allGood.map(({ year }) => year))}年样样都顺`;
+  return isLast ? "这十年走到了最后一年" : "每一年各有所长，挑着用";
 }
