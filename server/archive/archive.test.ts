@@ -107,6 +107,10 @@ test("names stand under the letter as which they are read, and are searched as t
 
 test("who is pinned or the member's own stands before the letters, in a page apart from them", async () => {
   const own = await save({ name: "安", tagId: "0" });
+  expect((await member("/member/archive/defaultArchive")).data).toEqual({
+    ...{ id: own, name: "安" },
+    pillars: { yearPillar: "己卯", monthPillar: "丙子", dayPillar: "戊午" },
+  });
   const pinned = await save({ name: "白" });
   for (const name of ["丙", "丁"]) await save({ name });
   for (let twice = 0; twice < 2; twice++) await member(`/member/archive/top?archiveId=${pinned}&top=1`);

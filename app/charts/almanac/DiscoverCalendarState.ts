@@ -77,7 +77,8 @@ export class DiscoverCalendarState {
       reaction(
         () => this.questions.map(({ key }) => key).join(),
         () => this.load(),
-        { scheduler: afterPaint },
+        // A calendar that is made while its page is drawn first looks when it already has a record.
+        { scheduler: afterPaint, fireImmediately: true },
       ),
       reaction(
         () => locator.get(AuthController).sessionId,

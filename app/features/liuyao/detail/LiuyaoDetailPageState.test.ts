@@ -35,9 +35,14 @@ test("a note that was refused outlives a reload, and is offered again", async ()
 
 test("the calendar begins on the day of the cast, and the almanac does not know every year", async () => {
   locator.put(AlmanacAnswers, new AlmanacAnswers());
-  const { state } = await openDetail();
+  const pillars = { yearPillar: "辛巳", monthPillar: "癸巳", dayPillar: "癸未" };
+  const { state } = await openDetail({ "/member/archive/defaultArchive": { id: "3", name: "李白", pillars } });
   state.chooseReading("calendar");
-  expect(state.calendar?.state.moment).toMatchObject({ year: 2024, month: 2, day: 10 });
+  const calendar = state.calendar?.state;
+  expect(calendar?.moment).toMatchObject({ year: 2024, month: 2, day: 10 });
+  // The server tells nothing of the day, so this is worked out here.
+  await expect.poll(() => calendar?.record?.pillars).toEqual(pillars);
+  expect(calendar?.yiJi?.yi).not.toHaveLength(0);
   const late = await openDetail({ "/member/liuyao/7": { ...detail, solarTime: "2100-01-01 12:00" } });
   late.state.chooseReading("calendar");
   expect(late.state.calendar).toBeUndefined();
