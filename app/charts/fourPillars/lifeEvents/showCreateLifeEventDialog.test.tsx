@@ -93,6 +93,7 @@ test("years and periods load, fail and are tried again each for itself", async (
   await button("大运").click();
   await expect.element(wheel("大运")).toHaveAttribute("aria-valuetext", "2007年 丁亥 冲");
   await button("流年").click();
+  await expect.element(page.getByText("加载失败")).toBeVisible();
   answers["/member/archive/event/year"] = years;
   await button("重新加载").click();
   await expect.element(wheel("流年")).toBeVisible();
