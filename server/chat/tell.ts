@@ -3,7 +3,7 @@ import phrases from "./data/phrases.json" with { type: "json" };
 import suggestions from "./data/suggestions.json" with { type: "json" };
 import { yearAt } from "./moments.ts";
 import type { Person } from "./Person.ts";
-import { bold, type Found, isNewIn, type Talk, type Told, wordingOf } from "./Talk.ts";
+import { bold, type Found, inAddress, isNewIn, type Talk, type Told, wordingOf } from "./Talk.ts";
 import { dayAt } from "./timeIn.ts";
 import { birth } from "./topics/birth.ts";
 import { career } from "./topics/career.ts";
@@ -31,8 +31,10 @@ const plain = ({ topic, matter = "", told }: Talk): Found => ({
 
 function luck(talk: Talk): Found {
   if (talk.time) return inTime(talk, talk.time, "运势");
+  if (/流年|注意|小心|好事|好消息/.test(talk.question))
+    return inTime(talk, { unit: "year", year: yearAt(talk.now) }, "运势");
   // Whoever complains speaks of now.
-  if (/流年|注意|小心|压力|累|苦|倒霉|霉运|不顺|难/.test(talk.question))
+  if (/压力|累|苦|倒霉|霉运|不顺|难/.test(talk.question))
     return inTime(talk, { unit: "year", year: runningYear(talk.now) }, "运势");
   if (/办法|建议|改运|怎么.{0,2}(提高|改善|变好|转运)/.test(talk.question)) return elements(talk);
   const isPresent = talk.person.isOver || /什么运|运气|走运/.test(talk.question);
@@ -94,9 +96,9 @@ const TERMS = Object.entries(phrases.terms);
 function explained({ question }: Talk, answer: string): string {
   const asked = /^(?:什么是|什么叫|啥是)?(.+?)(?:是什么|是啥|什么意思|是什么意思|怎么理解)?[？?]?$/.exec(question)?.[1];
   const [term, meaning] = TERMS.find(([name]) => name === asked) ?? [];
-  return term && question.replace(/[？?]$/, "") !== term
-    ? `${bold(meaning ?? "")} ${answer.replaceAll(/\*\*(.+?)\*\* ?/g, "$1")}`
-    : answer;
+  if (!term || !meaning || question.replace(/[？?]$/, "") === term) return answer;
+  const sentences = answer.replaceAll(/\*\*(.+?)\*\* ?/g, "$1").match(/[^。]+。?/g) ?? [];
+  return `${bold(meaning)} ${sentences.filter((each) => !each.includes(meaning.slice(0, -1))).join("")}`;
 }
 
 /** What there is to say to a question, from computed facts alone. */
@@ -107,7 +109,7 @@ export function tell(
   now: number,
 ): Told {
   // What was said to 他 or 她 is in the wordings to 您.
-  const talk: Talk = { ...asked, person, told: told.replaceAll(/[他她]/g, "您"), now };
+  const talk: Talk = { ...asked, person, told: inAddress(told), now };
   const isWhole = matters[asked.topic]?.[asked.matter ?? ""]?.whole;
   const isForAdults = asked.topic === "感情" || asked.topic === "事业";
   const answerTo = isWhole ? plain : isForAdults && ageAsked(talk) < GROWN_UP ? childhood : topics[asked.topic];

@@ -38,10 +38,20 @@ test.each([
   ["明年适合跳槽吗", "2031年呢", "事业 跳槽 2031"],
   ["今年事业怎么样", "我的财运怎么样", "财富  "],
   ["谢谢", "明年呢", "运势  2028"],
+  ["我喜欢的人不回我", "哪个月", "感情 心意 2027"],
+  ["帮我选个结婚的日子", "下个月呢", "择日 领证结婚 2027-02"],
+  ["女儿今年高考", "能考上吗", "学业 孩子学习 "],
+  ["我适合做什么行业", "那明年呢", "事业  2028"],
+  ["我最近工作不顺利", "那要不要辞职", "事业 跳槽 何时"],
   ["今年事业怎么样", "哈哈哈", "不懂  "],
 ])("%s, %s", (first, next, meant) => {
   const { topic, matter = "", time } = asked(next, asked(first));
   expect(`${topic} ${matter} ${inWords(time)}`).toBe(meant);
+});
+
+test("thanks do not end what a talk is about", () => {
+  const { topic, time } = asked("那明年呢", asked("谢谢", asked("今年事业怎么样")));
+  expect([topic, inWords(time)]).toEqual(["事业", "2028"]);
 });
 
 test.each([

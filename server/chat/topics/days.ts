@@ -15,7 +15,7 @@ interface Undertaking {
   readonly yi: readonly string[];
 }
 
-const known = Object.entries(undertakings).map(([name, { words, yi }]) => ({ name, words: words.split(" "), yi }));
+const known: readonly Undertaking[] = Object.entries(undertakings).map(([name, { yi }]) => ({ name, yi }));
 
 /** 1月5日 */
 export function date(day: number): string {
@@ -71,7 +71,7 @@ function dayAsked(talk: Talk): number | undefined {
 }
 
 export function chooseDay(talk: Talk): Found {
-  const named = known.find(({ words }) => words.some((word) => talk.question.includes(word)));
+  const named = known.find(({ name }) => name === talk.matter);
   const undertaking = named ?? (WHICH.test(talk.question) ? ANYTHING : undefined);
   const day = dayAsked(talk);
   if (!undertaking) return dayInAll(talk, day ?? daysAsked(talk)[0] ?? dayAt(talk.now));

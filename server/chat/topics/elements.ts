@@ -79,7 +79,7 @@ const kinds: readonly (readonly [asked: RegExp, tell: (known: Known) => Sentence
   [/[金木水火土]命|属什么/, ownElement],
   [/[金木水火土]/, namedElement],
   [
-    /用神|喜神|忌神|喜用|喜什么|忌什么|补什么|该补|运|旺我|建议/,
+    /用神|喜神|忌神|喜用|喜什么|忌什么|补什么|该补|怎么补|运|旺我|建议/,
     (known) => [
       `您的用神是${known.use}，喜神是${known.joy}，忌神是${elementAs(known.person, "忌神")}。`,
       meaningOf(known),

@@ -52,7 +52,11 @@ export function atMoment(talk: Talk, time: Single, subject: Subject): Found {
       subject === "感情" ? partnerReason(shown.pillar, person) : "",
       unit === "day" && subject === "运势"
         ? ofDay(moment, person)
-        : unsaid(told, reasonOf(shown, subject, person), isYear ? bestMonth(person, shown.year.year, subject) : ""),
+        : unsaid(
+            told,
+            reasonOf(shown, subject, person),
+            isYear && subject !== "运势" ? bestMonth(person, shown.year.year, subject) : "",
+          ),
       isYear && subject === "运势" ? monthsInShort(person, shown.year.year) : "",
       talk.matter || subject === "运势" || ASKS_FOR_ADVICE.test(question) ? "" : adviceFor(shown, subject, told),
       laterThan(talk, shown, subject),
@@ -69,7 +73,7 @@ export function atMoment(talk: Talk, time: Single, subject: Subject): Found {
   };
 }
 
-const ASKS_FOR_ADVICE = /怎么办/;
+const ASKS_FOR_ADVICE = /怎么办|化解/;
 
 /** What a day brings, as other pages say it too. */
 const ofDay = ({ pillar }: Moment, { self }: Person) =>
