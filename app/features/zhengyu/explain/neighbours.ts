@@ -3,7 +3,8 @@ import { FULL_NAMES, type HouseName, type Star, type ZhengyuChart } from "#engin
 import { aroundHouse, ruledBy } from "./houses.ts";
 
 /** 命宫 stays as it is, 相貌 becomes 相貌宫. */
-export const houseTitle = (house: HouseName): string => t(house.endsWith("宫") ? house : `${house}宫`);
+export const houseTitle = (house: HouseName): string =>
+  house.endsWith("宫") ? t(house) : t("@house宫", { house: t(house) });
 
 /** Who stands in a house, opposite of it and in its trines, as HTML; a star that is explained itself is left out. */
 export function neighboursOf(chart: ZhengyuChart, stars: readonly Star[], house: HouseName, explained?: Star): string {
