@@ -6,7 +6,7 @@ import { serve } from "@hono/node-server";
 import type { Page } from "playwright";
 import { expect, test } from "vitest";
 import { appFiles } from "#server/appFiles.ts";
-import { agree, openApp, openFirstChart, openServer } from "./openApp.ts";
+import { agree, openApp, openFirstChart, openServer, withWorker } from "./openApp.ts";
 
 /** Once the worker has the files that every start needs. */
 const keepsFiles = (page: Page) =>
@@ -15,7 +15,7 @@ const caches = (page: Page) => page.evaluate(() => globalThis.caches.keys());
 
 test("after the first visit the app starts without its server", async () => {
   const server = await openServer();
-  const page = await openFirstChart(server);
+  const page = await openFirstChart(server, withWorker);
   await keepsFiles(page);
   await server.close();
 
@@ -48,7 +48,7 @@ test("a page goes on under a new build, and the next start has the new one", asy
   cpSync("dist", folder, { recursive: true });
   const server = serve({ fetch: appFiles(folder).fetch, port: 0, hostname: "127.0.0.1" });
   await new Promise((resolve) => server.once("listening", resolve));
-  const page = await openApp(`http://127.0.0.1:${(server.address() as AddressInfo).port}`);
+  const page = await openApp(`http://127.0.0.1:${(server.address() as AddressInfo).port}`, withWorker);
   await agree(page);
   await keepsFiles(page);
   const [first] = await caches(page);
@@ -68,9 +68,14 @@ test("a page goes on under a new build, and the next start has the new one", asy
 
   const { url, context } = { url: page.url(), context: page.context() };
   await page.close();
-  const later = await context.newPage();
-  await later.goto(url);
-  await expect.poll(() => caches(later)).toEqual(["?/hashed/index-new.js"]);
+  const keptNow = async () => {
+    const later = await context.newPage();
+    await later.goto(url);
+    const names = await caches(later);
+    await later.close();
+    return names;
+  };
+  await expect.poll(keptNow).toEqual(["?/hashed/index-new.js"]);
   expect(first).not.toBe("?/hashed/index-new.js");
   server.close();
 });

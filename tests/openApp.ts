@@ -3,7 +3,14 @@ import { afterAll, expect } from "vitest";
 import { startServer } from "#server/startServer.ts";
 import { findChromium } from "../tools/findChromium.ts";
 
-const phone: BrowserContextOptions = { viewport: { width: 390, height: 844 }, hasTouch: true, locale: "zh-CN" };
+/** A test can hold up what a page asks for only where no worker asks in its place. */
+const phone: BrowserContextOptions = {
+  ...{ viewport: { width: 390, height: 844 }, hasTouch: true, locale: "zh-CN" },
+  serviceWorkers: "block",
+};
+
+/** For what the worker does. */
+export const withWorker: BrowserContextOptions = { serviceWorkers: "allow" };
 
 const closing: (() => Promise<unknown>)[] = [];
 afterAll(async () => {
@@ -64,8 +71,8 @@ export async function openMember({ url, codes }: Server, mobile = "13800000010",
 }
 
 /** A new member before the chart of a first record, that of 李白. */
-export async function openFirstChart(server: Server) {
-  const page = await openMember(server);
+export async function openFirstChart(server: Server, options?: BrowserContextOptions) {
+  const page = await openMember(server, undefined, options);
   await page.getByRole("navigation").getByRole("button", { name: "排盘" }).click();
   await page.getByPlaceholder("请输入姓名").fill("李白");
   await page.getByRole("button", { name: /^出生时间/ }).click();

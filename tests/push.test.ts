@@ -1,7 +1,7 @@
 import type { Page } from "playwright";
 import { expect, test } from "vitest";
 import type { PushMessage } from "#contract/push.ts";
-import { agree, openApp, openMember, openServer } from "./openApp.ts";
+import { agree, openApp, openMember, openServer, withWorker } from "./openApp.ts";
 
 /**
  * A browser whose user allows notifications when he is asked. Its relay is this test, which hands the server's messages
@@ -50,7 +50,7 @@ test("who invites somebody is asked once, told when the form is filled in, and l
       return true;
     },
   });
-  const page = await openMember(server);
+  const page = await openMember(server, undefined, withWorker);
   const deliver = await withRelay(page);
   await page.reload();
   const tab = (name: string) => page.getByRole("navigation").getByRole("button", { name });
