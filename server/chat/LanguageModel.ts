@@ -23,8 +23,11 @@ const Chunk = z.object({
   choices: z.array(z.object({ delta: Delta.optional(), finish_reason: z.string().nullish() })).default([]),
 });
 
-/** So long a model may be silent. */
+/** So long a model may be silent, and so long it may go on. */
 const PATIENCE = 30_000;
+const LONGEST_TIME = 600_000;
+/** So many characters it may think and say, or send without an end of the line. */
+const LONGEST_REPLY = 100_000;
 
 /** A language model behind the address that whoever runs the server has named. */
 export class LanguageModel {
@@ -39,7 +42,7 @@ export class LanguageModel {
     this.model = address.model;
   }
 
-  /** Yields what it thinks and says as it comes. Fails when it refuses, is silent for too long or breaks off. */
+  /** Yields what it thinks and says as it comes. Fails when it refuses, is silent for too long, breaks off or never ends. */
   async *reply(messages: readonly ModelMessage[]): AsyncGenerator<ModelPiece> {
     const stop = new AbortController();
     let silence = setTimeout(() => stop.abort(), this.patience);
@@ -49,17 +52,21 @@ export class LanguageModel {
         method: "POST",
         headers: { "Content-Type": "application/json", ...(key && { Authorization: `Bearer ${key}` }) },
         body: JSON.stringify({ model, messages, stream: true }),
-        signal: stop.signal,
+        signal: AbortSignal.any([stop.signal, AbortSignal.timeout(LONGEST_TIME)]),
+        // Members have agreed to this host alone.
+        redirect: "error",
       });
       if (!response.ok || !response.body) throw new Error(`The language model answers ${response.status}.`);
       const thoughts = new Thoughts();
       let waiting = "";
+      let length = 0;
       let isComplete = false;
       for await (const text of response.body.pipeThrough(new TextDecoderStream())) {
         clearTimeout(silence);
         silence = setTimeout(() => stop.abort(), this.patience);
         const lines = (waiting + text).split("\n");
         waiting = lines.pop() ?? "";
+        if (length + waiting.length > LONGEST_REPLY) throw new Error("The language model does not come to an end.");
         for (const line of lines) {
           const data = /^data:\s*(.*)$/.exec(line.trimEnd())?.[1];
           if (!data) continue;
@@ -69,8 +76,10 @@ export class LanguageModel {
           }
           const [choice] = Chunk.parse(JSON.parse(data)).choices;
           if (choice?.finish_reason) isComplete = true;
-          if (choice?.delta?.reasoning_content) yield { thinking: choice.delta.reasoning_content };
-          yield* thoughts.read(choice?.delta?.content ?? "");
+          const { reasoning_content: thinking, content } = choice?.delta ?? {};
+          length += (thinking?.length ?? 0) + (content?.length ?? 0);
+          if (thinking) yield { thinking };
+          yield* thoughts.read(content ?? "");
         }
       }
       yield* thoughts.end();

@@ -76,19 +76,24 @@ test("a talk is kept, each question once, and goes on from there", async () => {
   expect((await member(`/ai/getHistory/${id}`)).code).toBe(410);
 });
 
-test("too long and too many questions are refused", async () => {
+test("too long and too many questions are refused, also when they come at once or their record is deleted", async () => {
+  const asked = async (archiveId: string, message: string) =>
+    server.app.request("/ai/chat/stream", {
+      method: "POST",
+      headers: { sessionId },
+      body: JSON.stringify({ archiveId, message }),
+    });
+  const refused = async (answer: Response) => (await answer.text()).includes("提问太频繁，请稍后再试");
   const id = await newRecord();
-  const asked = (message: string) => member("/ai/chat/stream", { archiveId: id, message });
-  expect((await asked("问".repeat(501))).msg).toBe("提问最多500字");
+  expect((await (await asked(id, "问".repeat(501))).json()).msg).toBe("提问最多500字");
   server.clock.now += 2 * 3_600_000;
-  await server.store.writeAll(
-    Array.from({ length: 60 }, (_, i) => ({
-      sql: "insert into chat (record, type, key, content, created) values (?, 2, ?, '', ?)",
-      args: [id, `many${i}`, server.clock.now],
-    })),
-  );
-  expect((await asked("你好")).msg).toBe("提问太频繁，请稍后再试");
-  server.clock.now += 2 * 3_600_000;
+  const all = await Promise.all(Array.from({ length: 61 }, () => asked(id, "谢谢").then(refused)));
+  expect(all.filter(Boolean)).toHaveLength(1);
+  await member(`/member/archive/delete?archiveId=${id}`);
+  const other = await newRecord();
+  expect(await refused(await asked(other, "你好"))).toBe(true);
+  server.clock.now += 3_600_000;
+  expect(await refused(await asked(other, "你好"))).toBe(false);
 });
 
 const piece = (delta: object, finish_reason: string | null = null) =>
@@ -107,6 +112,7 @@ test("a model is asked only by those who agree, and never learns who they are", 
     response.end();
   };
   await ask(id, "今年运势怎么样");
+  expect((await ask(id, "我是几点出生的")).answer).toContain("10:30");
   await agree("models.example");
   await ask(id, "今年财运如何");
   expect(heard).toEqual([]);
@@ -120,7 +126,7 @@ test("a model is asked only by those who agree, and never learns who they are", 
   const [request] = heard;
   expect(request?.messages.at(-1)).toEqual({ role: "user", content: "明年呢" });
   expect(request?.messages[0]?.content).toContain("四柱：辛巳 癸巳 癸未 丁巳");
-  expect(JSON.stringify(request)).not.toMatch(/秘密|10:30|05-20|北京/);
+  expect(JSON.stringify(request)).not.toMatch(/秘密|10:30|05-20|北京|不想活/);
 });
 
 test("when a model fails the program answers, unless it has begun to", async () => {
@@ -136,6 +142,25 @@ test("when a model fails the program answers, unless it has begun to", async () 
   expect(await ask(id, "明年运势怎么样", "broken")).toMatchObject({ answer: "明年很好。", isDone: true });
   expect((await historyOf(id)).slice(0, 2)).toEqual(["1 明年很好。", "2 明年运势怎么样"]);
   vi.restoreAllMocks();
+});
+
+test("a model that never ends its line, or its answer, is given up", async () => {
+  const replyTo = async (endless: string) => {
+    script = (response) => {
+      const go = () => !response.destroyed && response.write(endless.repeat(1000), () => setImmediate(go));
+      go();
+    };
+    for await (const _ of new LanguageModel({ url: modelUrl(), model: "tested" }).reply([]));
+  };
+  await expect(replyTo("a")).rejects.toThrow("end");
+  await expect(replyTo(piece({ reasoning_content: "想" }))).rejects.toThrow("end");
+});
+
+test("what members say goes to no other host than the one they agreed to", async () => {
+  heard.length = 0;
+  script = (response) => response.writeHead(307, { Location: `${modelUrl()}/elsewhere` }).end();
+  await expect(new LanguageModel({ url: modelUrl(), model: "tested" }).reply([]).next()).rejects.toThrow();
+  expect(heard).toHaveLength(1);
 });
 
 test("a silent model is given up", async () => {

@@ -20,21 +20,12 @@ import { toSimplified } from "../script/toSimplified.ts";
 import { inScript } from "../script/toTraditional.ts";
 import { settingsOf } from "../settings.ts";
 import { askModel, messagesFor } from "./askModel.ts";
-import {
-  answerTo,
-  keepAnswer,
-  keepQuestion,
-  type Message,
-  messagesBefore,
-  pageOf,
-  questionsLately,
-} from "./messages.ts";
+import { answerTo, keepAnswer, keepQuestion, type Message, mayAsk, messagesBefore, pageOf } from "./messages.ts";
 import { type Person, personOf } from "./Person.ts";
 import { ReplyStream } from "./ReplyStream.ts";
 import { questionsOfDay, tell } from "./tell.ts";
 import { type Understood, understand } from "./understand.ts";
 
-const QUESTIONS_AN_HOUR = 60;
 /** Questions and answers that an answer does not repeat. */
 const REMEMBERED = 20;
 
@@ -91,11 +82,14 @@ export const chat = new Hono<Env>()
     const before = await messagesBefore(c.var, record, key, REMEMBERED);
     const question = toSimplified(message);
     if (!question && before.length > 0) return refuse(c, "请输入你的问题");
-    if ((await questionsLately(c.var)) >= QUESTIONS_AN_HOUR) return refuse(c, "提问太频繁，请稍后再试");
+    if (question && !(await mayAsk(c.var))) return refuse(c, "提问太频繁，请稍后再试");
     if (question) await keepQuestion(c.var, record, key, question);
 
     const person = await askedAbout(c.var, found);
-    const asked = question ? understoodIn(before, question, person, c.var.now()) : ({ topic: "问候" } as const);
+    const meant = meantBy(before, person);
+    const asked = question
+      ? understand(question, meant.at(-1)?.asked, c.var.now(), chartedYear(person.chart))
+      : ({ topic: "问候" } as const);
     const told = before.map(({ content }) => content).join("\n");
     const reply = tell({ ...asked, question }, person, told, c.var.now());
     const questions = reply.questions.join("&");
@@ -110,7 +104,7 @@ export const chat = new Hono<Env>()
       });
     }
     return respond(async (stream) => {
-      const answered = await askModel(model, messagesFor(question, reply, before), stream);
+      const answered = await askModel(model, messagesFor(question, reply, before.filter(isForModel(meant))), stream);
       if (answered.outcome === "broken") return;
       if (answered.outcome === "complete") await keepAnswer(c.var, record, key, { ...answered, questions });
       else {
@@ -140,14 +134,21 @@ async function askedAbout(asking: Member, { tag, record }: Found): Promise<Perso
   return personOf(charted, isOwn, asking.now());
 }
 
-/** What a question means after those before it. */
-function understoodIn(before: readonly Message[], question: string, { chart }: Person, now: number): Understood {
-  const firstYear = chartedYear(chart);
-  const last = before
-    .filter(({ type }) => type === 2)
-    .reduce<Understood | undefined>(
-      (last, { content, created }) => understand(content, last, created, firstYear),
-      undefined,
-    );
-  return understand(question, last, now, firstYear);
+/** A question of a talk by its key, and what it asked after those before it. */
+interface Meant {
+  readonly key: string;
+  readonly asked: Understood;
 }
+
+function meantBy(before: readonly Message[], { chart }: Person): Meant[] {
+  const meant: Meant[] = [];
+  for (const { type, key, content, created } of before)
+    if (type === 2) meant.push({ key, asked: understand(content, meant.at(-1)?.asked, created, chartedYear(chart)) });
+  return meant;
+}
+
+/** Distress stays here, and so does what the program has told of the time of a birth. */
+const isForModel = (meant: readonly Meant[]) => {
+  const kept = meant.filter(({ asked: { topic } }) => topic === "危急" || topic === "生辰").map(({ key }) => key);
+  return ({ key }: Message) => !kept.includes(key);
+};

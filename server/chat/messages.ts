@@ -1,5 +1,5 @@
 import type { Page } from "#contract/paging.ts";
-import type { Services } from "../Services.ts";
+import type { Member, Services } from "../Services.ts";
 import { only, sql } from "../store/sql.ts";
 
 const QUESTION = 2;
@@ -45,14 +45,16 @@ export async function answerTo({ store }: Services, record: number, key: string)
 }
 
 const HOUR = 3_600_000;
+const QUESTIONS_AN_HOUR = 60;
 
-/** How many questions a member has asked within the last hour, about all records. */
-export async function questionsLately({ store, member, now }: Services & { member: number }): Promise<number> {
-  const [found] = await store.rows<{ number: number }>(
-    sql`select count(*) as number from chat join record on record.id = chat.record
-        where record.member = ${member} and chat.type = ${QUESTION} and chat.created > ${now() - HOUR}`,
-  );
-  return found?.number ?? 0;
+/** Counts a question that is to be answered; false when its member has asked too many within the last hour. */
+export async function mayAsk({ store, member, now }: Member): Promise<boolean> {
+  const [, counted] = await store.writeAll([
+    sql`delete from asked where member = ${member} and time <= ${now() - HOUR}`,
+    sql`insert into asked (member, time) select ${member}, ${now()}
+        where (select count(*) from asked where member = ${member}) < ${QUESTIONS_AN_HOUR}`,
+  ]);
+  return counted === 1;
 }
 
 /** Each question and each answer is kept once. What belongs to a record that is gone meanwhile is dropped. */

@@ -13,4 +13,12 @@ export const chatTables: string[][] = [
      )`,
     "create index chat_of_record on chat (record, id)",
   ],
+  [
+    // Whatever becomes of a question and its record, it was answered.
+    `create table asked (
+       member integer not null references member (id) on delete cascade,
+       time integer not null
+     )`,
+    "create index asked_of_member on asked (member, time)",
+  ],
 ];
