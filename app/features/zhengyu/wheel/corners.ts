@@ -60,15 +60,19 @@ function upperLeft(shown: ShownWheel): Mark[] {
 function agesIn(shown: ShownWheel): string[] {
   const { chart, flow, hourUnknown } = shown;
   const isWestern = chart.rules.suishu === 1;
-  const year = `${chartedYear({ pillars: flow.pillars, season: flow.lunar.getSolar() })}${flow.pillars[0]}`;
-  const age = isWestern ? Math.floor(flow.exactAge) : flow.age;
-  const present = isAlive(shown) ? [year, t("@n岁", { n: age })] : [year];
-  if (hourUnknown) return present;
   const childhood = Math.round(12 * (chart.periods[0]?.years ?? 0));
   const [years, months] = [Math.floor(childhood / 12), childhood % 12];
-  return isWestern
-    ? [...present, t("童限@years年@months个月", { years, months })]
-    : [t("童限@years岁@months个月", { years: years + 1, months }), ...present];
+  const ofChild = isWestern
+    ? t("童限@years年@months个月", { years, months })
+    : t("童限@years岁@months个月", { years: years + 1, months });
+  const year = chartedYear({ pillars: flow.pillars, season: flow.lunar.getSolar() });
+  const age = isWestern ? Math.floor(flow.exactAge) : flow.age;
+  return [
+    // The longest line stands where there is most room.
+    ...(hourUnknown ? [] : [ofChild]),
+    `${year}${flow.pillars[0]}`,
+    ...(isAlive(shown) ? [t("@n岁", { n: age })] : []),
+  ];
 }
 
 /** 难仇恩用: which stars harm and help the luminary that rules the life. */
