@@ -15,11 +15,7 @@ export { emptyBranch, shownShensha } from "./shensha.ts";
 export { type ShenshaKind, ZHENGYU_SHENSHA, type ZhengyuShenshaName } from "./shenshaNames.ts";
 export { SHENSHA_NOTES } from "./shenshaNotes.ts";
 export type {
-  House,
-  LifePeriod,
   Motion,
-  NatalStar,
-  ShenshaOfBranches,
   Spot,
   Star,
   ZhengyuBirth,

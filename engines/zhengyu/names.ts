@@ -2,7 +2,7 @@
 export const STARS = ["日", "月", "水", "金", "火", "木", "土", "计", "罗", "孛", "炁"] as const;
 
 /** What a chart may show beside them: 月华, the three outer planets, the points 顶 and 升 of the horizon, the point of fortune. */
-export const FURTHER_STARS = ["华", "天", "海", "冥", "顶", "升", "福"] as const;
+const FURTHER_STARS = ["华", "天", "海", "冥", "顶", "升", "福"] as const;
 export type StarName = (typeof STARS)[number] | (typeof FURTHER_STARS)[number];
 
 export const BRANCHES = ["子", "丑", "寅", "卯", "辰", "巳", "午", "未", "申", "酉", "戌", "亥"] as const;

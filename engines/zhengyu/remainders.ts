@@ -18,7 +18,7 @@ function nodeAt(t: number, isRising: boolean, { nanbei }: ZhengyuRules): number 
   return (isRising ? trueRisingNodeAt : trueFallingNodeAt)(t).longitude;
 }
 
-export type Remainder = "计" | "罗" | "孛" | "炁";
+type Remainder = "计" | "罗" | "孛" | "炁";
 
 /** Where a remainder stands on the ecliptic of the time, in radians. */
 export function remainderAt(name: Remainder, t: number, rules: ZhengyuRules): Place {

@@ -32,7 +32,7 @@ export const WheelBar = observer(function WheelBar({ tab, shown }: { tab: Zhengy
   );
 });
 
-export const MomentSwitch = observer(function MomentSwitch({ tab }: { tab: ZhengyuTabState }) {
+const MomentSwitch = observer(function MomentSwitch({ tab }: { tab: ZhengyuTabState }) {
   return (
     <AppRadio
       value={tab.showsFlow ? "flow" : "natal"}

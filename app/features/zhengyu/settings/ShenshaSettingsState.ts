@@ -6,7 +6,7 @@ import { ZHENGYU_SHENSHA, type ZhengyuShenshaName } from "#engines/zhengyu/index
 
 export const names = ZHENGYU_SHENSHA.map(({ name }) => name);
 
-export type ShenshaMode = "selection" | "color";
+type ShenshaMode = "selection" | "color";
 
 /** The tab of the shensha: which of them charts show, or how they are coloured. */
 export class ShenshaSettingsState {

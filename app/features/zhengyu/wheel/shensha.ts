@@ -13,7 +13,7 @@ export const flowShensha = ({ flow, settings }: ShownWheel, branch: Branch) =>
   shownShensha(flow.shensha[branch], settings.lnshensha);
 
 /** A name on the wheel, its first character further out than the second. */
-export interface PlacedName {
+interface PlacedName {
   readonly name: string;
   /** Degrees from the end of the sector back to it. */
   readonly back: number;

@@ -9,7 +9,7 @@ import { spread } from "./spread.ts";
 import { colorOfStar } from "./starColors.ts";
 
 /** A star's sign on the wheel. */
-export interface Glyph {
+interface Glyph {
   readonly star: Star;
   readonly ofFlow: boolean;
   /** Where the star is. */
