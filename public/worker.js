@@ -31,13 +31,16 @@ async function install() {
 
 async function activate() {
   for (const name of await caches.keys()) if (name !== build) await caches.delete(name);
+  // The browser asks for a page while the worker still starts.
+  await registration.navigationPreload?.enable();
   await clients.claim();
 }
 
 /** The newest page. Where there is no server, or only the proxy before it, the kept one. */
-async function page(request) {
+async function page({ request, preloadResponse }) {
+  const asked = Promise.resolve(preloadResponse).then((answer) => answer ?? fetch(request));
   const late = new Promise((resolve) => setTimeout(resolve, PATIENCE));
-  const answer = await Promise.race([fetch(request), late]).catch(() => {});
+  const answer = await Promise.race([asked, late]).catch(() => {});
   if (answer && answer.status <= 500) return answer;
   return (await kept(request)) ?? (await kept("/")) ?? Response.error();
 }
@@ -58,7 +61,7 @@ function answerTo(event) {
   const { request } = event;
   const { origin, pathname } = new URL(request.url);
   if (origin !== location.origin || request.method !== "GET") return undefined;
-  if (request.destination === "document") return page(request);
+  if (request.destination === "document") return page(event);
   if (pathname.startsWith("/hashed/")) return file(event);
   if (pathname.startsWith("/assets/")) return asset(event);
   return undefined;
