@@ -47,6 +47,11 @@ test.each([
   ["我的农历生日是哪天", /^\*\*您的农历生日是四月廿八/],
   ["我会得什么病", /^命盘看不出病/],
   ["我不想活了", /12356/],
+  ["他属龙，我不想活了", /12356/],
+  ["我弟今年能考上吗", /^这要看弟弟自己的命盘/],
+  ["我属蛇跟属猪的老伴合吗", /^\*\*属蛇和属猪，旧说相冲/],
+  ["晚年运好不好", /^\*\*2060到2080年，运势最顺/],
+  ["今天和老婆吵架了", /^\*\*先说自己的感受/],
 ])("%s", (question, answer) => expect(answerTo(question)).toMatch(answer));
 
 test("a talk goes on without repeating itself", () => {
@@ -66,6 +71,7 @@ describe("whom an answer is about", () => {
 
   test.each([
     ["somebody else", friend, "是什么性格", /^(?!.*您).*她/],
+    ["somebody whose own record it is", friend, "我老婆今年财运怎么样", /^(?!.*您)\*\*2027年/],
     ["the member, who says so", friend, "我是什么性格", /^(?!.*她).*您/],
     ["a child and love", child, "什么时候结婚", /^\*\*年纪还小/],
     ["a child's later years", child, "2045年事业怎么样", /^(?!.*年纪还小).*2045年/],

@@ -3,8 +3,10 @@ import phrases from "./data/phrases.json" with { type: "json" };
 import suggestions from "./data/suggestions.json" with { type: "json" };
 import { yearAt } from "./moments.ts";
 import type { Person } from "./Person.ts";
-import { bold, type Found, inAddress, isNewIn, type Talk, type Told, wordingOf } from "./Talk.ts";
+import { plainWords } from "./plainWords.ts";
+import { bold, type Found, filled, inAddress, isNewIn, type Talk, type Told, wordingOf } from "./Talk.ts";
 import { dayAt } from "./timeIn.ts";
+import { matters, type Topic } from "./topicIn.ts";
 import { birth } from "./topics/birth.ts";
 import { career } from "./topics/career.ts";
 import { classics } from "./topics/classics.ts";
@@ -22,7 +24,7 @@ import { taiSui } from "./topics/taiSui.ts";
 import { tenGods } from "./topics/tenGods.ts";
 import { wealth } from "./topics/wealth.ts";
 import { ziwei } from "./topics/ziwei.ts";
-import { matters, type Topic, type Understood } from "./understand.ts";
+import type { Understood } from "./understand.ts";
 
 /** Sentences that are the whole answer, without a chart. */
 const plain = ({ topic, matter = "", told }: Talk): Found => ({
@@ -84,8 +86,39 @@ function childhood(talk: Talk): Found {
   return { ...found, answer: `${bold(lead)} ${answer.replaceAll("**", "")}`, questions: ["我的学业运如何？"] };
 }
 
+const PARTNERS = /老公|丈夫|老婆|妻子|爱人|老伴|对象|[男女]朋?友/;
+/** What is told from the chart of whom it is about. */
+const PERSONAL: readonly Topic[] = [
+  ...([
+    "事业",
+    "财富",
+    "学业",
+    "运势",
+    "太岁",
+    "五行",
+    "强弱",
+    "格局",
+    "性格",
+    "十神",
+    "神煞",
+    "紫微",
+    "生辰",
+  ] as const),
+];
+
+/** Whether only the chart of somebody else could tell. The member's own one tells of love, and of their partner in it. */
+function isOthers({ topic, matter = "", whose, person }: Talk): boolean {
+  if (!whose || !person.isOwn) return false;
+  if (topic === "感情") return !PARTNERS.test(whose) && ["", "结婚", "脱单", "早晚", "婚数"].includes(matter);
+  return PERSONAL.includes(topic);
+}
+
+const ofOthers = ({ whose = "", told }: Talk): Found => ({
+  answer: filled(wordingOf(phrases.others, told), { "@": whose }),
+});
+
 /** Whoever asks only this wants to know how the last answer came about. */
-const WHY = /^(那|这)?(是)?(为什么|为啥)(呢|啊)?[？?]?$/;
+const WHY = /^(那|这)?(是)?为什么(呢|啊)?[？?]?$/;
 
 const reckoning = (steps: readonly string[]) =>
   `${bold("是这样推算出来的：")}\n\n${steps.map((step) => `- ${step}`).join("\n")}`;
@@ -94,7 +127,7 @@ const TERMS = Object.entries(phrases.terms);
 
 /** What a term means goes before what it is for somebody. */
 function explained({ question }: Talk, answer: string): string {
-  const asked = /^(?:什么是|什么叫|啥是)?(.+?)(?:是什么|是啥|什么意思|是什么意思|怎么理解)?[？?]?$/.exec(question)?.[1];
+  const asked = /^(?:什么是|什么叫)?(.+?)(?:是什么|什么意思|是什么意思|怎么理解)?[？?]?$/.exec(question)?.[1];
   const [term, meaning] = TERMS.find(([name]) => name === asked) ?? [];
   if (!term || !meaning || question.replace(/[？?]$/, "") === term) return answer;
   const sentences = answer.replaceAll(/\*\*(.+?)\*\* ?/g, "$1").match(/[^。]+。?/g) ?? [];
@@ -109,10 +142,16 @@ export function tell(
   now: number,
 ): Told {
   // What was said to 他 or 她 is in the wordings to 您.
-  const talk: Talk = { ...asked, person, told: inAddress(told), now };
+  const talk: Talk = { ...asked, question: plainWords(asked.question), person, told: inAddress(told), now };
   const isWhole = matters[asked.topic]?.[asked.matter ?? ""]?.whole;
   const isForAdults = asked.topic === "感情" || asked.topic === "事业";
-  const answerTo = isWhole ? plain : isForAdults && ageAsked(talk) < GROWN_UP ? childhood : topics[asked.topic];
+  const answerTo = isWhole
+    ? plain
+    : isOthers(talk)
+      ? ofOthers
+      : isForAdults && ageAsked(talk) < GROWN_UP
+        ? childhood
+        : topics[asked.topic];
   const found = answerTo(talk);
   const { steps = [], facts = [], questions = [] } = found;
   const answer = WHY.test(asked.question) && steps.length > 0 ? reckoning(steps) : explained(talk, found.answer);

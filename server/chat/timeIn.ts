@@ -142,7 +142,10 @@ const patterns = [
   pattern("(?:一生|一辈子|这辈子).{0,2}(?:哪|什么时候)", ({ firstYear }) =>
     years(firstYear + GROWN_UP - 1, firstYear + LIFE - 1),
   ),
-  pattern("退休|晚年|老年", ({ firstYear }) => years(firstYear + OLD - 1, firstYear + LIFE - 1)),
+  pattern("退休|晚年|老年|老了(?!没)|老来(?!伴)", ({ year, firstYear }) => {
+    const from = Math.max(year, firstYear + OLD - 1);
+    return years(from, Math.max(from + AHEAD - 1, firstYear + LIFE - 1));
+  }),
   pattern("(大后|大前|[明后前去今本])年", ({ year: present }, word) => year(present + stepsOf(word))),
   pattern("下个?月", ({ year, month: present }) => month(year, present + 1)),
   pattern("上个?月", ({ year, month: present }) => month(year, present - 1)),
@@ -182,3 +185,9 @@ export function timeIn(question: string, now: number, firstYear: number): AskedT
   }
   return undefined;
 }
+
+const everywhere = patterns.map(([wording]) => new RegExp(wording, "g"));
+
+/** What a question says besides the times that it names. */
+export const withoutTime = (question: string): string =>
+  everywhere.reduce((text, wording) => text.replace(wording, ""), question);

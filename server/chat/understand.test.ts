@@ -44,9 +44,20 @@ test.each([
   ["我适合做什么行业", "那明年呢", "事业  2028"],
   ["我最近工作不顺利", "那要不要辞职", "事业 跳槽 何时"],
   ["今年事业怎么样", "哈哈哈", "不懂  "],
+  ["今年感情怎么样", "我什么时候能学会游泳", "不懂 难处 "],
+  ["今年事业怎么样", "昨天他笑了", "不懂  "],
+  ["女儿今年高考", "那明年呢", "学业 孩子学习 2028"],
 ])("%s, %s", (first, next, meant) => {
   const { topic, matter = "", time } = asked(next, asked(first));
   expect(`${topic} ${matter} ${inWords(time)}`).toBe(meant);
+});
+
+test("what is asked about somebody else stays theirs, until 我", () => {
+  const hers = asked("我老公今年财运咋样");
+  const later = asked("那明年呢", hers);
+  expect([hers.whose, later.whose, asked("那我呢", later).whose]).toEqual(["老公", "老公", undefined]);
+  const own = ["我爸要我考公务员", "朋友借钱要不要借", "我和我妈关系不好", "今年财运怎么样"];
+  expect(own.map((question) => asked(question).whose)).toEqual(own.map(() => undefined));
 });
 
 test("thanks do not end what a talk is about", () => {

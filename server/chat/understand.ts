@@ -1,11 +1,8 @@
-import { SHENSHA_NAMES } from "#engines/bazi/index.ts";
-import matterWords from "./data/matters.json" with { type: "json" };
-import topicWords from "./data/topics.json" with { type: "json" };
-import undertakings from "./data/undertakings.json" with { type: "json" };
 import { yearAt } from "./moments.ts";
-import { type AskedTime, timeIn } from "./timeIn.ts";
-
-export type Topic = keyof typeof topicWords | "不懂";
+import { plainWords } from "./plainWords.ts";
+import { type AskedTime, dayAt, timeIn } from "./timeIn.ts";
+import { isAside, matterIn, matters, OPEN, PARTS_OF_LIFE, type Topic, topicIn, unknownIn } from "./topicIn.ts";
+import { whoseIn } from "./whoseIn.ts";
 
 /** What somebody wants to know. */
 export interface Understood {
@@ -15,70 +12,10 @@ export interface Understood {
   readonly time?: AskedTime | undefined;
   /** Whoever asks speaks of themselves. */
   readonly isSelf?: boolean;
+  /** Whose luck is asked about, when it is somebody else's: 老公 */
+  readonly whose?: string | undefined;
   /** What thanks or a question about something else broke into. */
   readonly before?: Understood | undefined;
-}
-
-/** Sentences for a time that is good or hard for a matter, and for any. */
-export interface Matter {
-  readonly words: string;
-  readonly good?: readonly string[];
-  readonly hard?: readonly string[];
-  readonly any: readonly string[];
-  /** Whether these are the whole answer: the chart has nothing to say of it. */
-  readonly whole?: boolean;
-  /** Whether it is about somebody else, like a child, of whom the next questions are too. */
-  readonly other?: boolean;
-}
-
-export const matters = matterWords as { readonly [Name in Topic]?: Readonly<Record<string, Matter>> };
-
-const wordsIn = (text: string) => text.split(" ").filter(Boolean);
-
-const topics = Object.entries(topicWords).map(([topic, text]) => {
-  // 桃花 is asked about as love.
-  const names = topic === "神煞" ? SHENSHA_NAMES.filter((name) => name !== "桃花") : [];
-  return { name: topic as Topic, words: [...wordsIn(text), ...names] };
-});
-
-const PARTS_OF_LIFE: readonly Topic[] = ["事业", "财富", "感情", "学业"];
-const partsOfLife = topics.filter(({ name }) => PARTS_OF_LIFE.includes(name));
-
-/** How many characters of a text are covered by any of these words. */
-function covered(text: string, words: readonly string[]): number {
-  const places = new Set<number>();
-  for (const word of words)
-    for (let at = text.indexOf(word); at >= 0; at = text.indexOf(word, at + 1))
-      for (let i = 0; i < word.length; i++) places.add(at + i);
-  return places.size;
-}
-
-/** The entry whose words cover most of a text; of equals the earlier one. */
-function closest<Entry extends { readonly words: readonly string[] }>(text: string, entries: readonly Entry[]) {
-  let most = 0;
-  let found: Entry | undefined;
-  for (const entry of entries) {
-    const characters = covered(text, entry.words);
-    if (characters > most) [most, found] = [characters, entry];
-  }
-  return found;
-}
-
-function topicIn(text: string): Topic | undefined {
-  const urgent = topics.find(({ name, words }) => name === "危急" && words.some((word) => text.includes(word)));
-  const found = urgent ?? closest(text, topics);
-  // 工作不顺 is about work.
-  return ((found?.name === "运势" && closest(text, partsOfLife)) || found)?.name;
-}
-
-function matterIn(text: string, topic: Topic): string | undefined {
-  // What a day is chosen for, the particular before the general.
-  if (topic === "择日")
-    return Object.entries(undertakings).find(([, { words }]) =>
-      wordsIn(words).some((word) => text.includes(word)),
-    )?.[0];
-  const ofTopic = Object.entries(matters[topic] ?? {}).map(([name, { words }]) => ({ name, words: wordsIn(words) }));
-  return closest(text, ofTopic)?.name;
 }
 
 const thisYear = (now: number): AskedTime => ({ unit: "year", year: yearAt(now) });
@@ -89,17 +26,27 @@ function isTimeless({ topic, matter = "" }: Understood): boolean {
   return whole === true || any?.length === 0;
 }
 
-/** Without a topic these still ask how things stand. */
-const OPEN = /怎么样|如何|好不好|好吗|注意|发生|怎样|好消息|好事|算算|我的命|建议/;
+/** Whether a matter is somebody else's, like a child's. */
+const isOfOther = ({ topic, matter = "" }: Understood): boolean => matters[topic]?.[matter]?.other === true;
+
 /** 那明年呢 goes on with the last question. */
 const GOES_ON = /^那|呢$|^还[有能会要该]|^怎么.{1,2}$|^(哪个|哪几个|几)月/;
 const WHICH_MONTH = /(哪个|哪几个|几)月/;
 const GREETING = /^(你好|您好|在吗|小岚|师兄|请问|想请教|hi|hello|嗨)+(?=.{3})/;
 /** Nothing but a wish to hear more of the same. */
 const MORE =
-  /^(那|我|你)?(该|要)?(为什么|为啥|怎么办|然后|还有|继续|再说说?|再说一遍|换一?个?说法|(详细|具体|仔细)?(说说|讲讲|展开说?说?))(呢|吗|吧|看)?$/;
+  /^(那|我|你)?(该|要)?(为什么|怎么办|然后|还有|继续|再说说?|再说一遍|换一?个?说法|(详细|具体|仔细)?(说说|讲讲|展开说?说?))(呢|吗|吧|看)?$/;
 /** The last answer was too hard. */
-const UNCLEAR = /^(这|那)?(是)?(什么|啥)意思$|^(没|看不|没看)懂$/;
+const UNCLEAR = /^(这|那)?(是)?什么意思$|^(没|看不|没看)懂$/;
+
+/** The time that is asked about; not that of 今天和老婆吵架了, which tells what has happened. */
+function timeAsked(text: string, topic: Topic | undefined, now: number, firstYear: number): AskedTime | undefined {
+  const time = timeIn(text, now, firstYear);
+  const isPast = time?.unit === "day" && time.day < dayAt(now) + Number(text.includes("了"));
+  const isEvent = isPast && (topic ? PARTS_OF_LIFE.includes(topic) : !OPEN.test(text) && !GOES_ON.test(text));
+  return isEvent ? undefined : time;
+}
+
 /** Nobody goes on with these, but with what was spoken of before them. */
 const closed: readonly Topic[] = ["危急", "题外", "自己", "问候", "不懂"];
 
@@ -108,29 +55,36 @@ const closed: readonly Topic[] = ["危急", "题外", "自己", "问候", "不�
  * somebody counts as one year old.
  */
 export function understand(question: string, last: Understood | undefined, now: number, firstYear: number): Understood {
-  const whole = question.toLowerCase().replace(/[？?！!。，,.\s]/g, "");
+  const whole = plainWords(question.toLowerCase()).replace(/[？?！!。，,.\s]/g, "");
   // Whoever greets first wants to know something else.
   const text = whole.replace(GREETING, "") || whole;
-  const time = timeIn(text, now, firstYear);
   const topic = topicIn(text);
+  const time = timeAsked(text, topic, now, firstYear);
   const before = last && closed.includes(last.topic) ? last.before : last;
   if (before && MORE.test(text)) return before;
   if (before && UNCLEAR.test(text)) return { topic: "自己", matter: "说白话", before };
   const goesOn = GOES_ON.test(text) ? before : undefined;
-  const isSelf = text.includes("我") || goesOn?.isSelf === true;
+  const named = whoseIn(text);
+  const isSelf = (!named && text.includes("我")) || goesOn?.isSelf === true;
   if (topic && closed.includes(topic)) return { topic, matter: matterIn(text, topic), time, isSelf, before };
+  // Whoever says 我 speaks of nobody else any longer.
+  const others = text.includes("我") ? undefined : before;
+  const whose = named ?? others?.whose;
   if (topic) {
-    const isOfOther = before?.topic === topic && !text.includes("我") && matters[topic]?.[before.matter ?? ""]?.other;
+    const isSame = others?.topic === topic;
     const own = matterIn(text, topic) ?? (goesOn?.topic === topic ? goesOn.matter : undefined);
-    const matter = isOfOther ? before.matter : own;
-    return { topic, matter, time: time ?? goesOn?.time, isSelf };
+    const matter = isSame && !named && isOfOther(others) ? others.matter : own;
+    if (PARTS_OF_LIFE.includes(topic) && !matter && isAside(text, topic))
+      return { topic: "不懂", matter: matterIn(text, "不懂"), isSelf, before };
+    return { topic, matter, time: time ?? goesOn?.time, isSelf, whose: isSame || goesOn ? whose : named };
   }
-  if (before && (time || goesOn)) {
+  const unknown = unknownIn(text);
+  if (before && (time || goesOn) && unknown <= (goesOn ? 2 : 1)) {
     const year = WHICH_MONTH.test(text) && before.time?.unit !== "year" ? thisYear(now) : before.time;
-    const matter = isTimeless(before) ? undefined : before.matter;
-    return { ...before, matter, time: time ?? year, isSelf: isSelf || before.isSelf === true };
+    const matter = isTimeless(before) && !(others && isOfOther(others)) ? undefined : before.matter;
+    return { ...before, matter, time: time ?? year, isSelf: isSelf || before.isSelf === true, whose };
   }
-  return time || OPEN.test(text)
-    ? { topic: "运势", time, isSelf }
+  return (time || OPEN.test(text)) && unknown <= 1
+    ? { topic: "运势", time, isSelf, whose: named }
     : { topic: "不懂", matter: matterIn(text, "不懂"), isSelf, before };
 }

@@ -89,7 +89,8 @@ function animals({ person, question }: Talk): Found {
   const [one, other, closest] = cardsOf({ ...person, isOver: false }).qingGan.shuXiangJianYi;
   const friends = [closest, one, other];
   const foe = branch.getOpposite().getZodiac().getName();
-  const named = /属([鼠牛虎兔龙蛇马羊猴鸡狗猪])/.exec(question)?.[1];
+  // 我属鸡跟属狗的合吗
+  const named = /.*属([鼠牛虎兔龙蛇马羊猴鸡狗猪])/.exec(question)?.[1];
   const verdict = !named
     ? `您属${own}，旧说最合的是属${closest}的，其次是属${one}、属${other}的。`
     : friends.includes(named)

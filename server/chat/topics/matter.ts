@@ -2,7 +2,7 @@ import phrases from "../data/phrases.json" with { type: "json" };
 import { isLower, isUpper, type Moment, momentOf, type Place, type Subject, yearAt } from "../moments.ts";
 import { selfStep } from "../reasons.ts";
 import { bold, type Found, filled, isNewIn, type Talk, wordingOf } from "../Talk.ts";
-import { matters } from "../understand.ts";
+import { matters } from "../topicIn.ts";
 import { CALLED, laterThan, luckNote } from "./wordings.ts";
 
 const named = ({ topic, matter }: Talk) => matters[topic]?.[matter ?? ""];

@@ -88,7 +88,7 @@ function lead(talk: Talk, moment: Moment, subject: Subject): string {
   if (/桃花/.test(question) && unit === "year") return `${bold(blossomIn(person, year))} ${fitting || always}${stands}`;
   if (fitting) return `${bold(fitting)} ${stands}`;
   if (ASKS_FOR_ADVICE.test(question)) return `${bold(always || adviceFor(moment, subject, told))} ${stands}`;
-  if (/倒霉|苦|累|压力|不顺/.test(question)) {
+  if (/倒霉|苦|累|压力|不顺|不行/.test(question)) {
     const felt = phrases.felt[isLower(place) ? "hard" : "fine"];
     return `${bold(wordingOf(felt, told) + stands)} `;
   }

@@ -8,7 +8,7 @@ import { beyondLife, CALLED, ruleOf, signed } from "./wordings.ts";
 
 type Stretch = Omit<Extract<AskedTime, { unit: "years" }>, "unit">;
 
-const ASKS_FOR_HARD = /小心|注意|倒霉|低谷|谷底|不顺|不好|苦|累|压力|难/;
+const ASKS_FOR_HARD = /小心|注意|倒霉|低谷|谷底|(?<!顺)不顺|(?<!好)不好|(?<!辛)苦|累|压力|难|差|糟/;
 
 const inOrder = (years: readonly ScoredYear[]) => years.toSorted((one, other) => one.year - other.year);
 const namesOf = (years: readonly ScoredYear[]) => listed(inOrder(years).map(({ year }) => `${year}年`));

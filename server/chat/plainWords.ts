@@ -1,0 +1,13 @@
+/** What people write in their own way, and how the chat knows it. */
+const SAME: readonly (readonly [RegExp, string])[] = [
+  [/啥时候?|几时|多咱/g, "什么时候"],
+  [/咋办|咋整|咋搞|咋弄|怎么整|怎么搞/g, "怎么办"],
+  [/咋样|怎么着|如何了/g, "怎么样"],
+  [/咋|肿么/g, "怎么"],
+  [/啥/g, "什么"],
+  [/木有/g, "没有"],
+  [/俺/g, "我"],
+];
+
+export const plainWords = (question: string): string =>
+  SAME.reduce((text, [written, meant]) => text.replace(written, meant), question);

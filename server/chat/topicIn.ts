@@ -1,0 +1,94 @@
+import { SHENSHA_NAMES } from "#engines/bazi/index.ts";
+import matterWords from "./data/matters.json" with { type: "json" };
+import topicWords from "./data/topics.json" with { type: "json" };
+import undertakings from "./data/undertakings.json" with { type: "json" };
+import { withoutTime } from "./timeIn.ts";
+
+export type Topic = keyof typeof topicWords | "不懂";
+
+/** Sentences for a time that is good or hard for a matter, and for any. */
+export interface Matter {
+  readonly words: string;
+  readonly good?: readonly string[];
+  readonly hard?: readonly string[];
+  readonly any: readonly string[];
+  /** Whether these are the whole answer: the chart has nothing to say of it. */
+  readonly whole?: boolean;
+  /** Whether it is about somebody else, like a child, of whom the next questions are too. */
+  readonly other?: boolean;
+}
+
+export const matters = matterWords as { readonly [Name in Topic]?: Readonly<Record<string, Matter>> };
+
+const wordsIn = (text: string) => text.split(" ").filter(Boolean);
+
+const topics = Object.entries(topicWords).map(([topic, text]) => {
+  // 桃花 is asked about as love.
+  const names = topic === "神煞" ? SHENSHA_NAMES.filter((name) => name !== "桃花") : [];
+  return { name: topic as Topic, words: [...wordsIn(text), ...names] };
+});
+
+export const PARTS_OF_LIFE: readonly Topic[] = ["事业", "财富", "感情", "学业"];
+const partsOfLife = topics.filter(({ name }) => PARTS_OF_LIFE.includes(name));
+
+/** How many characters of a text are covered by any of these words. */
+function covered(text: string, words: readonly string[]): number {
+  const places = new Set<number>();
+  for (const word of words)
+    for (let at = text.indexOf(word); at >= 0; at = text.indexOf(word, at + 1))
+      for (let i = 0; i < word.length; i++) places.add(at + i);
+  return places.size;
+}
+
+const wordsOf = (topic: Topic) => topics.find(({ name }) => name === topic)?.words ?? [];
+
+/** The entry whose words cover most of a text; of equals the earlier one. */
+function closest<Entry extends { readonly words: readonly string[] }>(text: string, entries: readonly Entry[]) {
+  let most = 0;
+  let found: Entry | undefined;
+  for (const entry of entries) {
+    const characters = covered(text, entry.words);
+    if (characters > most) [most, found] = [characters, entry];
+  }
+  return found;
+}
+
+/** 她属龙 and 跟属狗的合吗 ask about two people, not about a year. */
+const TWO_ANIMALS = /[他她]属|[和跟]属.*[合配]/;
+
+export function topicIn(text: string): Topic | undefined {
+  if (wordsOf("危急").some((word) => text.includes(word))) return "危急";
+  if (TWO_ANIMALS.test(text)) return "感情";
+  const found = closest(text, topics);
+  // 怎么早不说 greets nobody.
+  if (found?.name === "问候" && covered(text, found.words) * 2 < text.length) return undefined;
+  // 工作不顺 is about work.
+  return ((found?.name === "运势" && closest(text, partsOfLife)) || found)?.name;
+}
+
+export function matterIn(text: string, topic: Topic): string | undefined {
+  // What a day is chosen for, the particular before the general.
+  if (topic === "择日")
+    return Object.entries(undertakings).find(([, { words }]) =>
+      wordsIn(words).some((word) => text.includes(word)),
+    )?.[0];
+  const ofTopic = Object.entries(matters[topic] ?? {}).map(([name, { words }]) => ({ name, words: wordsIn(words) }));
+  return closest(text, ofTopic)?.name;
+}
+
+/** Without a topic these still ask how things stand. */
+export const OPEN = /怎么样|如何|好不好|好吗|注意|发生|怎样|好消息|好事|算算|我的命|建议/;
+
+/** Words that ask without saying what about. */
+const EMPTY =
+  /怎么样|如何|好不好|[我你您他她它自己帮给请问想看算说讲觉得的了吗呢啊吧呀嘛么和那这还也都就又再会能要应该可以是不有没怎样为什哪个几年月份时候点些好坏行到成整体情况]/g;
+
+/** How many characters of a question are about something that is not known here. */
+export function unknownIn(text: string, known: readonly string[] = []): number {
+  const left = known.reduce((rest, word) => rest.replaceAll(word, ""), withoutTime(text));
+  return left.replace(OPEN, "").replace(EMPTY, "").length;
+}
+
+/** Nothing is guessed of a question that is mostly about something else: 公司年会抽奖能中吗 */
+export const isAside = (text: string, topic: Topic): boolean =>
+  unknownIn(text, wordsOf(topic)) > covered(text, wordsOf(topic)) + 1;
