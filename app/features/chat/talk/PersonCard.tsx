@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
 import { tWords } from "#app/core/i18n/tWords.ts";
 import { getGanZhiColor } from "#app/core/theme/elementColors.ts";
-import type { Archive } from "#contract/archive.ts";
+import { type Archive, lunarTimeText } from "#contract/archive.ts";
 import { knownPart, pillarNames } from "#contract/birthOf.ts";
 import styles from "./PersonCard.module.css";
 
@@ -10,6 +10,8 @@ import styles from "./PersonCard.module.css";
 export const PersonCard = observer(function PersonCard({ person }: { person: Archive }) {
   const { name, gender, calendarType, birthTime, hourUnknown } = person;
   const pillars = pillarNames(person).slice(0, hourUnknown ? 3 : 4);
+  const isLunar = calendarType === 1;
+  const time = isLunar ? lunarTimeText(birthTime) : birthTime;
   return (
     <section className={styles.card}>
       <div className={styles.who}>
@@ -18,7 +20,7 @@ export const PersonCard = observer(function PersonCard({ person }: { person: Arc
           <span className={styles.gender}>{gender === 0 ? t("男") : t("女")}</span>
         </h2>
         <p>
-          {calendarType === 0 ? t("公历") : t("农历")}：{tWords(knownPart({ hourUnknown }, birthTime))}
+          {isLunar ? t("农历") : t("公历")}：{tWords(knownPart({ hourUnknown }, time))}
         </p>
       </div>
       <div className={styles.pillars} role="img" aria-label={pillars.join(" ")}>
