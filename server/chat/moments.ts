@@ -128,7 +128,10 @@ export function momentOf(person: Person, time: Single, subject: Subject, now: nu
   const all = solarMonthAround(time.day).map(scoreOn);
   const near = ["今天", "明天", "后天"][time.day - dayAt(now)];
   const name = near ?? `${ofYear === thisYear ? "" : `${ofYear}年`}${month}月${date}日`;
-  return { unit: "day", name, pillar: SixtyCycle.ofDay(time.day), ...scored(scoreOn(time.day), all), year };
+  const { score, place } = scored(scoreOn(time.day), all);
+  // Other pages show the score itself: the best of bad days is no good one there.
+  const isSo = isUpper(place) ? score > 0 : isLower(place) ? score < 0 : true;
+  return { unit: "day", name, pillar: SixtyCycle.ofDay(time.day), score, place: isSo ? place : "middle", year };
 }
 
 const scored = (score: number, all: readonly number[]) => ({ score, place: placeOf(score, all) });

@@ -44,6 +44,7 @@ test.each([
     /^\*\*2027年的流年命宫在未，是您本命的疾厄宫，里面是天府.*太阴化禄在财帛宫.*巨门化忌在夫妻宫/,
   ],
   ["后天可以出行吗", /^\*\*1月3日（周日）不太适合出门，黄历上忌出行/],
+  ["我多大了", /^\*\*现在满25周岁，虚岁26岁/],
   ["我的农历生日是哪天", /^\*\*您的农历生日是四月廿八/],
   ["我会得什么病", /^命盘看不出病/],
   ["我不想活了", /12356/],
@@ -53,6 +54,11 @@ test.each([
   ["晚年运好不好", /^\*\*2060到2080年，运势最顺/],
   ["今天和老婆吵架了", /^\*\*先说自己的感受/],
 ])("%s", (question, answer) => expect(answerTo(question)).toMatch(answer));
+
+test("the best of bad days is no good day", () => {
+  const person = testPerson("1990-01-30 23:30");
+  expect(answerTo("明天运势如何", person)).toMatch(/^\*\*(明天运势平稳|论运势，明天是平常的一天)/);
+});
 
 test("a talk goes on without repeating itself", () => {
   const ask = talkWith(man);

@@ -22,7 +22,7 @@ test("a life in words and figures", async () => {
     ...{ shengXiao: "蛇", name: "李明", gender: 0, birthday: "农历：2001年四月廿八 巳时" },
     ...{ tiangan: "辛癸癸丁", dizhi: "巳巳未巳" },
     zongHe:
-      "95年平均47.6分。十年大运中，辛卯（16至25岁）平均53.4分，为最高；己丑（36至45岁）平均31.6分，为最低。流年最高78分：2032壬子、2092壬子；最低10分：2039己未。今年2026丙午，42分。",
+      "95年平均47.6分。十年大运中，辛卯（16至25岁）平均53.4分，为最高；己丑（36至45岁）平均31.6分，为最低。流年最高78分：2032壬子、2092壬子；最低10分：2039己未。现行流年2026丙午，42分。",
     shiYe: expect.stringMatching(/^官杀属土，为命局忌神。.*较顺的年份：2031辛亥、2032壬子、2034甲寅、2035乙卯。/),
     caiYun: expect.stringMatching(/^财星属火，为命局仇神。专注本业/),
     qingGan: expect.stringMatching(/^财星属火，为命局仇神。容易为对方操心/),
@@ -59,7 +59,7 @@ test("a famous person has one at once, without the hour that nobody knows", asyn
   const curve = await curveOf(emperor);
   expect([curve.tiangan.length, curve.birthday.endsWith("时辰不详，按正午排盘")]).toEqual([3, true]);
   expect(curve.socreList[0]?.reason).not.toContain("小运");
-  expect(curve.zongHe).not.toContain("今年");
+  expect(curve.zongHe).not.toContain("现行流年");
   // He needs no advice any more.
   expect(curve.shiYe).toMatch(/^官杀属.，为命局..。$/);
 });

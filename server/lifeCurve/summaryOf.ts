@@ -27,6 +27,6 @@ export function summaryOf(curve: readonly Candle[], { periods }: Luck, now: numb
     `${curve.length}年平均${rounded(meanOf(curve))}分。`,
     `十年大运中，${told(best)}，为最高；${told(worst)}，为最低。`,
     `流年最高${highest}分：${yearsWith(highest)}；最低${lowest}分：${yearsWith(lowest)}。`,
-    present ? `今年${present.year}${present.pillar}，${present.close}分。` : "",
+    present ? `现行流年${present.year}${present.pillar}，${present.close}分。` : "",
   ].join("");
 }

@@ -1,9 +1,8 @@
-import { ageIn } from "#engines/bazi/index.ts";
+import { ageIn, minuteAt, runningYear, timeOfMinute } from "#engines/bazi/index.ts";
 import { dayOf } from "#engines/localTime/index.ts";
 import { birthFacts } from "../../bazi/birthFacts.ts";
 import { paragraphsOf } from "../../explain/paragraphsOf.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
-import { yearAt } from "../moments.ts";
 import { bold, type Found, type Talk } from "../Talk.ts";
 
 const WEEKDAYS = "日一二三四五六";
@@ -17,7 +16,6 @@ export function birth({ person, question, now }: Talk): Found {
   const pillars = known.join(" ");
   const { clock } = chart;
   const solar = `${clock.year}年${clock.month}月${clock.day}日`;
-  const age = yearAt(now) - clock.year;
   const isUnknown = record.hourUnknown === 1;
   const found = (lead: string, rest: string): Found => ({
     answer: `${bold(lead)} ${rest}`,
@@ -72,8 +70,11 @@ export function birth({ person, question, now }: Talk): Found {
         );
   if (/几岁|多大|年龄|虚岁|周岁/.test(question)) {
     const birthday = `生日在${clock.month}月${clock.day}日`;
+    const { year, month, day } = timeOfMinute(minuteAt(now));
+    const hadBirthday = month > clock.month || (month === clock.month && day >= clock.day);
+    const age = year - clock.year - (hadBirthday ? 0 : 1);
     return found(
-      `${yearAt(now)}年满${age}周岁，虚岁${ageIn(yearAt(now), chart)}岁。`,
+      `现在满${age}周岁，虚岁${ageIn(runningYear(now), chart)}岁。`,
       `${birthday}，虚岁从出生就算一岁，每过一个立春加一岁。`,
     );
   }
