@@ -93,7 +93,8 @@ export const AppRoutes = {
 
   /** Fetches the code of all pages and charts, one after the other, so that they open at once and without a network. */
   async loadAll() {
-    fetchPicture("assets/icons/left_icon.png");
+    for (const picture of ["assets/icons/left_icon.png", "assets/icons/right_icon.png", "assets/logo.png"])
+      fetchPicture(picture);
     for (const load of [...Object.values(routes).map(({ load }) => load), loadCharts]) await load?.().catch(() => {});
   },
 };

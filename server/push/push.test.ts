@@ -34,9 +34,11 @@ async function open(origin?: string) {
     ...{ server, anna, gone },
     fillIn: (name: string) =>
       server.visitor(link, { ...ArchiveParams.blank, name, key: name, birthTime: "1990-01-30 12:00" }),
-    /** Which devices were told since the last question, and of whom. */
-    async told() {
-      await new Promise((resolve) => setTimeout(resolve, 20));
+    /** Which devices were told since the last question, and of whom, once there are so many. */
+    async told(count: number) {
+      await expect.poll(() => sent.length).toBe(count);
+      // Nobody waits for a push, so one too many would come a little later.
+      for (let answer = 1; answer <= 5; answer++) await anna("/sys/message/unReadNum");
       return sent.splice(0).map(({ device, message }) => `${device}: ${message.title} ${message.content}`);
     },
     sent,
@@ -55,20 +57,20 @@ test("a filled-in invitation is a message, and reaches every device of the invit
   const [message] = (await anna<{ id: string; type: number; content: unknown }[]>("/sys/message/list")).data;
   expect(message).toMatchObject({ type: 1, content: { archiveId: "1", archiveName: "王小龙" } });
   expect(sent[0]?.message).toMatchObject({ type: "invitation", messageId: message?.id, archiveId: "1" });
-  expect((await told()).sort()).toEqual(["phone: 新增邀請填寫檔案 王小龙", "tablet: 新增邀请填写档案 王小龙"]);
+  expect((await told(2)).sort()).toEqual(["phone: 新增邀請填寫檔案 王小龙", "tablet: 新增邀请填写档案 王小龙"]);
   expect((await anna(`/sys/message/read/${message?.id}`)).data).toMatchObject({ id: message?.id, readStatus: 1 });
 
   await fillIn("王小龙");
-  expect(await told()).toEqual([]);
+  expect(await told(0)).toEqual([]);
   expect((await anna<unknown[]>("/sys/message/list")).data).toHaveLength(2);
 
   // A browser that is gone is told no more, and neither is whoever logged out.
   gone.add("phone");
   await fillIn("二");
-  expect(await told()).toHaveLength(2);
+  expect(await told(2)).toHaveLength(2);
   await tablet("/logout");
   await fillIn("三");
-  expect(await told()).toEqual([]);
+  expect(await told(0)).toEqual([]);
 });
 
 test("a browser belongs to whoever logged in there last", async () => {
@@ -77,7 +79,7 @@ test("a browser belongs to whoever logged in there last", async () => {
   await anna("/member/info/phoneInfo", { cid });
   await (await server.member("13900000002"))("/member/info/phoneInfo", { cid });
   await fillIn("王");
-  expect(await told()).toEqual([]);
+  expect(await told(0)).toEqual([]);
 });
 
 test("without a public address there is no key, and nothing is sent", async () => {
@@ -85,7 +87,7 @@ test("without a public address there is no key, and nothing is sent", async () =
   expect((await server.visitor("/app/push/key")).data).toBeNull();
   await anna("/member/info/phoneInfo", { cid: browser("phone") });
   await fillIn("王");
-  expect(await told()).toEqual([]);
+  expect(await told(0)).toEqual([]);
 });
 
 test.each(["http://relay.test/x", "file:///etc/passwd", "no address"])(
