@@ -5,8 +5,8 @@ import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
 import { platform } from "#app/platform/platform.ts";
 import { openRecord } from "#app/records/openRecord.ts";
-import { DetailParamsController } from "./DetailParamsController.ts";
 import { offerSharedRecord } from "./offerSharedRecord.tsx";
+import { detailInFront } from "./openDetails.ts";
 
 /** The page that a link opened first comes to rest. */
 const PAUSE = 400;
@@ -46,14 +46,14 @@ export const DetailNavigationService = {
   /** Opens a record on the chart that the member prefers. */
   goToDetailFromTip(archiveId: string) {
     const { paiPanEnter, detailEnter } = locator.get(SettingController).config;
-    const { active } = DetailParamsController;
+    const active = detailInFront();
     if (active) active.updateParams(archiveId, detailEnter, paiPanEnter);
     else void openRecord({ id: archiveId });
   },
 
   /** Shows a chart of a record on the detail page in front; false when there is none. */
   reuseDetailFromWidget(archiveId: string, paiPanEnter: number, detailEnter = 1): boolean {
-    const { active } = DetailParamsController;
+    const active = detailInFront();
     active?.updateParams(archiveId, detailEnter, paiPanEnter);
     return active !== undefined;
   },
