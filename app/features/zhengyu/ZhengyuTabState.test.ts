@@ -1,5 +1,6 @@
-import { beforeEach, expect, test } from "vitest";
+import { afterEach, beforeEach, expect, test } from "vitest";
 import { ShownRecord } from "#app/charts/detail/ShownRecord.ts";
+import { AppTranslations } from "#app/core/i18n/AppTranslations.ts";
 import { settingsInTest } from "#app/core/settings/settingsInTest.ts";
 import { fakeHttp } from "#app/platform/fakeHttp.ts";
 import { fakePlatform } from "#app/platform/fakePlatform.ts";
@@ -20,6 +21,8 @@ beforeEach(() => {
   setPlatform(fakePlatform({ http: fakeHttp(answers) }));
   settings = settingsInTest();
 });
+
+afterEach(() => AppTranslations.setLocale({ language: "zh", region: "CN" }));
 
 async function open() {
   const tab = new ZhengyuTabState(new ShownRecord("7"));
@@ -48,6 +51,17 @@ test("settings and another moment leave the selected star; a failed load leaves 
   answers["/member/archive/zhengyu/7"] = { code: 500, success: false, msg: "网络异常", data: null };
   await tab.load("record");
   expect([tab.hasFailed, tab.problem, tab.chart?.life.palace]).toEqual([true, undefined, "戌"]);
+});
+
+test("the birthplace follows the reader to another script, and what is looked at stays", async () => {
+  const tab = await open();
+  tab.stepBirth(1);
+  answers["/member/archive/zhengyu/7"] = { ...birth, birthAddress: "北京市_北京市_東城區" };
+  await tab.load("settings");
+  expect(tab.shownWheel?.place).toBe("北京市 东城区");
+  await AppTranslations.setLocale({ language: "zh", region: "TW" });
+  await tab.load("settings");
+  expect([tab.shownWheel?.place, tab.changedBirthTime]).toEqual(["北京市 東城區", "2001-05-20 11:30:00"]);
 });
 
 test("a birth that never was says so, and of an unknown hour all charts learn", async () => {

@@ -2,6 +2,7 @@ import { computedStruct, makeAutoObservable } from "mobx";
 import type { DetailTab } from "#app/charts/detail/DetailTab.ts";
 import type { Change, ShownRecord } from "#app/charts/detail/ShownRecord.ts";
 import { Draft } from "#app/core/Draft.ts";
+import { AppTranslations } from "#app/core/i18n/AppTranslations.ts";
 import { t, text } from "#app/core/i18n/t.ts";
 import { Latest } from "#app/core/latest.ts";
 import { locator } from "#app/core/locator.ts";
@@ -40,6 +41,8 @@ export class ZhengyuTabState implements DetailTab {
   note: Draft | undefined;
   /** The latest load failed: what is shown may be old. */
   hasFailed = false;
+  /** In which script the birthplace is written. */
+  private locale = AppTranslations.locale;
   /** The calendar by which a later moment was picked last: 0 solar, 1 lunar. */
   private calendar = 0;
   /** Hours between the stored birth time and the one that is looked at. */
@@ -51,11 +54,20 @@ export class ZhengyuTabState implements DetailTab {
   }
 
   async load(change: Change) {
-    if (!this.record.archiveId || (change === "settings" && this.archive && !this.hasFailed)) return undefined;
+    const { locale } = AppTranslations;
+    const isUpToDate = change === "settings" && this.archive && !this.hasFailed && this.locale === locale;
+    if (!this.record.archiveId || isUpToDate) return undefined;
     const answer = await this.latest.of(ZhengyuApi.getZhengyuArchiveById(this.record.archiveId));
     if (!answer) return undefined;
     this.hasFailed = !answer.success;
-    if (answer.success && answer.data) this.take(answer.data);
+    if (!answer.success || !answer.data) return answer;
+    this.locale = locale;
+    this.take(answer.data);
+    // Only another birth ends what somebody looks at.
+    if (change !== "settings") {
+      this.offsetHour = 0;
+      this.selected = undefined;
+    }
     return answer;
   }
 
@@ -150,8 +162,6 @@ export class ZhengyuTabState implements DetailTab {
   private take(archive: ZhengyuArchive) {
     this.archive = archive;
     this.record.hourUnknown = archive.hourUnknown;
-    this.offsetHour = 0;
-    this.selected = undefined;
     const { piZhu } = archive;
     const { archiveId } = this.record;
     // What is being written stays, whatever the server has by now.
