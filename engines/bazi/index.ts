@@ -28,6 +28,7 @@ export { elementsOf } from "./chart/elementsOf.ts";
 export { type LifeGua, lifeGua, linesOfTrigram } from "./chart/lifeGua.ts";
 export { palacesOf } from "./chart/palacesOf.ts";
 export { type PillarColumn, pillarColumn, voidBranches } from "./chart/pillarColumn.ts";
+export { PILLAR_TITLES } from "./chart/pillarNames.ts";
 export { RULING_STEMS, rulingStem } from "./chart/rulingStem.ts";
 export { SHENSHA_NAMES, shenshaOf } from "./chart/shensha.ts";
 export { SUN_PALACES } from "./chart/sunPalaces.ts";

@@ -1,5 +1,5 @@
 import type { SimilarBaziItem } from "#contract/baseChart.ts";
-import type { KnownPillars, PillarRules } from "#engines/bazi/index.ts";
+import { type KnownPillars, PILLAR_TITLES, type PillarRules } from "#engines/bazi/index.ts";
 import { remembered } from "#engines/remembered.ts";
 import { famousPeople } from "../records/famousPeople.ts";
 import { chartOf, knownPillars } from "../records/StoredRecord.ts";
@@ -7,7 +7,6 @@ import type { Script } from "../script/scriptOf.ts";
 import { inScript } from "../script/toTraditional.ts";
 
 const MOST = 12;
-const NAMES = ["年柱", "月柱", "日柱", "时柱"];
 const DAY = 2;
 
 /** The pillars of famous people by their ids, for one way to count days and years, which comes as JSON. */
@@ -31,14 +30,14 @@ export function similarPeople(
   return famousPillars(JSON.stringify({ ziShiWeiMing, xinNianQiShi }))
     .map(([id, others]) => ({
       id,
-      shared: NAMES.filter((_, place) => own[place] !== undefined && own[place] === others[place]),
+      shared: PILLAR_TITLES.filter((_, place) => own[place] !== undefined && own[place] === others[place]),
     }))
     .filter(({ shared }) => shared.length >= 2)
     .sort((one, other) => rank(other.shared) - rank(one.shared))
     .slice(0, MOST)
     .map(({ id, shared }) => {
       const { name = "", identity = "" } = famousPeople().get(id) ?? {};
-      const desc = shared.length === NAMES.length ? "四柱完全相同" : `${shared.join("、")}相同`;
+      const desc = shared.length === PILLAR_TITLES.length ? "四柱完全相同" : `${shared.join("、")}相同`;
       const [nameText = "", descText = "", identityText = ""] = [name, desc, identity].map((each) =>
         inScript(script, each),
       );
@@ -46,4 +45,4 @@ export function similarPeople(
     });
 }
 
-const rank = (shared: readonly string[]) => 2 * shared.length + Number(shared.includes(NAMES[DAY] as string));
+const rank = (shared: readonly string[]) => 2 * shared.length + Number(shared.includes(PILLAR_TITLES[DAY] as string));

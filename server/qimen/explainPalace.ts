@@ -1,12 +1,11 @@
 import { html } from "hono/html";
 import type { QimenExplainRequest } from "#contract/qimen.ts";
+import { PILLAR_TITLES } from "#engines/bazi/index.ts";
 import { SixtyCycle } from "#engines/kairal/index.ts";
 import { markedStemForPillar } from "#engines/qimen/index.ts";
 import { quoted, quotingText } from "../classics.ts";
 import type { Script } from "../script/scriptOf.ts";
 import { contentText, type PalaceContent, palacePassages, timePassages } from "./palacePassages.ts";
-
-const PILLARS = ["年柱", "月柱", "日柱", "时柱"];
 
 /** What stands in a palace, and what the classics say of it. What holds for the whole chart comes last. */
 export function explainPalace(request: QimenExplainRequest, script: Script): string {
@@ -37,7 +36,7 @@ export function explainPalace(request: QimenExplainRequest, script: Script): str
   const facts = [
     contentText(palace),
     ...(isEmptyCentre ? ["转盘的中宫没有星、门与神，请看它所寄的宫。"] : []),
-    ...(isVoid ? [`${PILLARS[selectedPillarIndex]}旬空落此宫。`] : []),
+    ...(isVoid ? [`${PILLAR_TITLES[selectedPillarIndex]}旬空落此宫。`] : []),
   ];
   return quotingText(
     script,

@@ -9,8 +9,6 @@ export const PLACE_WORDS: Readonly<Record<Place, string>> = {
   worst: "最吃力",
 };
 
-export const PILLAR_NAMES = ["年柱", "月柱", "日柱", "时柱"];
-
 const DIGITS = "〇一二三四五六七八九";
 
 /** 十一 for 11, up to 99. */

@@ -2,6 +2,7 @@ import { makeAutoObservable, reaction } from "mobx";
 import type { DetailTab } from "#app/charts/detail/DetailTab.ts";
 import { LoadedChart } from "#app/charts/detail/LoadedChart.ts";
 import type { Change, ShownRecord } from "#app/charts/detail/ShownRecord.ts";
+import { birthPlaces } from "#app/charts/fourPillars/grid/pillarPlaces.ts";
 import { PlateArrangementApi } from "#app/core/api/PlateArrangementApi.ts";
 import { t, text } from "#app/core/i18n/t.ts";
 import { Line } from "#app/core/line.ts";
@@ -42,8 +43,7 @@ export class CirculationTabPageState implements DetailTab {
 
   /** What the columns are called. */
   get names(): readonly string[] {
-    const birth = [text("年柱"), text("月柱"), text("日柱"), text("时柱")];
-    return this.flow?.columns.length === 4 ? birth : [text("流年"), this.luckName, ...birth];
+    return this.flow?.columns.length === 4 ? birthPlaces : [text("流年"), this.luckName, ...birthPlaces];
   }
 
   get hasArrows(): boolean {

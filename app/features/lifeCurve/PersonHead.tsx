@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
-import { t, text } from "#app/core/i18n/t.ts";
+import { birthPlaces } from "#app/charts/fourPillars/grid/pillarPlaces.ts";
+import { t } from "#app/core/i18n/t.ts";
 import { getGanZhiColor } from "#app/core/theme/elementColors.ts";
 import { getShengXiaoImg } from "#app/core/theme/zodiacImages.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
@@ -11,8 +12,6 @@ interface PersonHeadProps {
   person: KxianData;
   onSwitch: () => void;
 }
-
-const columns = [text("年柱"), text("月柱"), text("日柱"), text("时柱")];
 
 /** Whose curve it is, and a way to somebody else. */
 export const PersonHead = observer(function PersonHead({ person, onSwitch }: PersonHeadProps) {
@@ -31,7 +30,7 @@ export const PersonHead = observer(function PersonHead({ person, onSwitch }: Per
         <p>{birthday}</p>
       </div>
       <dl className={styles.pillars}>
-        {columns.map((column, place) => (
+        {birthPlaces.map((column, place) => (
           <div key={column}>
             <dt>{t(column)}</dt>
             <dd>

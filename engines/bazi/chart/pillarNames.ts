@@ -4,6 +4,9 @@ import { modulo } from "#engines/modulo.ts";
 export const STEMS = HeavenStem.names.join("");
 export const BRANCHES = EarthBranch.names.join("");
 
+/** What heads the pillars of a birth. */
+export const PILLAR_TITLES = ["年柱", "月柱", "日柱", "时柱"];
+
 /** The place of a pillar in the cycle of sixty, 甲子 being 0, or −1 for any other text. */
 export const cycleIndex = (pillar: string) => SixtyCycle.names.indexOf(pillar);
 

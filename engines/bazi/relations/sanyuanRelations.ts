@@ -1,3 +1,4 @@
+import { PILLAR_TITLES } from "../chart/pillarNames.ts";
 import type { GanZhiRelation } from "./ganZhiRelations.ts";
 
 /** The columns of a chart as they stand on the screen, and the luck that is chosen. */
@@ -13,7 +14,6 @@ export interface SanyuanRelationContext {
   readonly liuNianZhi?: string | undefined;
 }
 
-const BIRTH = ["年柱", "月柱", "日柱", "时柱"];
 const SANYUAN = ["胎元", "命宫", "身宫"];
 
 /**
@@ -27,7 +27,7 @@ export function filterSanyuanRelationsForLumingPai<Relation extends Pick<GanZhiR
 ): Relation[] {
   const { tianGans, diZhis, cangGans, daYunGan, daYunZhi, liuNianGan, liuNianZhi } = context;
   const names = context.zhuNames.map((name) => name.replace("宮", "宫"));
-  const ofBirth = tianGans.filter((stem, column) => stem && BIRTH.includes(names[column] ?? ""));
+  const ofBirth = tianGans.filter((stem, column) => stem && PILLAR_TITLES.includes(names[column] ?? ""));
   const takesPart = (column: number) => {
     const sign = (isGan ? tianGans : diZhis)[column];
     if (!sign) return false;

@@ -1,16 +1,14 @@
-import { type BaseChartColumn, baseChart, SHENSHA_NAMES, voidBranches } from "#engines/bazi/index.ts";
+import { type BaseChartColumn, baseChart, PILLAR_TITLES, SHENSHA_NAMES, voidBranches } from "#engines/bazi/index.ts";
 import { paragraphsOf } from "../../explain/paragraphsOf.ts";
 import type { Person } from "../Person.ts";
 import { bold, type Found, listed, type Talk } from "../Talk.ts";
-
-export const PILLARS = ["年柱", "月柱", "日柱", "时柱"];
 
 export const columnsOf = ({ chart, gender, known }: Person): readonly BaseChartColumn[] =>
   baseChart(chart.pillars, gender, known).zhuList.slice(0, known.length);
 
 /** The pillars that have a shensha. */
 export const pillarsWith = (person: Person, name: string): string[] =>
-  columnsOf(person).flatMap(({ shenSha }, place) => (shenSha.includes(name) ? [PILLARS[place] as string] : []));
+  columnsOf(person).flatMap(({ shenSha }, place) => (shenSha.includes(name) ? [PILLAR_TITLES[place] as string] : []));
 
 export const HELPERS = ["天乙贵人", "天德贵人", "月德贵人", "太极贵人", "文昌贵人", "福星贵人", "国印贵人"];
 
@@ -46,7 +44,7 @@ export function meaningOf(name: string): readonly [what: string, old: string] {
 export function spirits(talk: Talk): Found {
   const { person, question } = talk;
   const columns = columnsOf(person);
-  const steps = columns.map(({ shenSha }, place) => `${PILLARS[place]}：${shenSha.join("、") || "没有"}。`);
+  const steps = columns.map(({ shenSha }, place) => `${PILLAR_TITLES[place]}：${shenSha.join("、") || "没有"}。`);
   const names = [...new Set(columns.flatMap(({ shenSha }) => shenSha))];
   const curious = CURIOUS.filter((each) => names.includes(each) && !question.includes(each)).map(
     (each) => `${each}是什么意思？`,
@@ -79,7 +77,8 @@ export function spirits(talk: Talk): Found {
     };
   }
   const rows = columns.map(
-    ({ shenSha, tianGan, diZhi }, place) => `| ${PILLARS[place]} ${tianGan}${diZhi} | ${shenSha.join("、") || "无"} |`,
+    ({ shenSha, tianGan, diZhi }, place) =>
+      `| ${PILLAR_TITLES[place]} ${tianGan}${diZhi} | ${shenSha.join("、") || "无"} |`,
   );
   return {
     answer: `${bold(`您的八字里有${names.length}种神煞。`)} 名字有的吓人，说的大多是脾气和喜好。想知道哪一个，直接问它的名字。\n\n| 四柱 | 神煞 |\n| --- | --- |\n${rows.join("\n")}`,

@@ -1,9 +1,8 @@
-import { yearRelations } from "#engines/bazi/index.ts";
+import { PILLAR_TITLES, yearRelations } from "#engines/bazi/index.ts";
 import type { ScoredYear } from "../../chat/moments.ts";
 import { reasonOf } from "../../chat/reasons.ts";
 import { godsOf, type Tone } from "../../explain/godsOf.ts";
 import { wholeFor } from "../audience.ts";
-import { PILLAR_NAMES } from "../inWords.ts";
 import { Pillars } from "../parts/Pillars.tsx";
 import { Section } from "../parts/Section.tsx";
 import type { Reader } from "../Reader.ts";
@@ -16,7 +15,7 @@ export function AtBirth({ person, year }: Reader & { year: ScoredYear }) {
   const luck = year.period.isSmall && record.hourUnknown ? undefined : year.luck;
   const { stems, branches } = yearRelations(known, year.pillar, luck).tags;
   const ofYear = [...stems, ...branches].filter(({ indexList }) => indexList.includes(5)).map(({ name }) => name);
-  const columns = PILLAR_NAMES.map((name, place) => ({ name, pillar: known[place] }));
+  const columns = PILLAR_TITLES.map((name, place) => ({ name, pillar: known[place] }));
   return (
     <Section about="年与命" title={titleOf(tones)}>
       <Pillars

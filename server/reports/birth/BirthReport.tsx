@@ -1,11 +1,11 @@
-import { elementsOf } from "#engines/bazi/index.ts";
+import { elementsOf, PILLAR_TITLES } from "#engines/bazi/index.ts";
 import { yearAt } from "../../chat/moments.ts";
 import { elementAs, roleOf } from "../../chat/Person.ts";
 import { elements } from "../../chat/topics/elements.ts";
 import { character, pattern, strength } from "../../chat/topics/nature.ts";
 import { paragraphsOf } from "../../explain/paragraphsOf.ts";
 import { isChild } from "../audience.ts";
-import { PILLAR_NAMES, sentencesOf } from "../inWords.ts";
+import { sentencesOf } from "../inWords.ts";
 import { Pillars } from "../parts/Pillars.tsx";
 import { Ring } from "../parts/Ring.tsx";
 import { Scale } from "../parts/Scale.tsx";
@@ -37,7 +37,7 @@ export function BirthReport(reader: Reader) {
     <>
       <Section about="四柱" title={`${self}${self.getElement()}日主，生在${month.getEarthBranch()}月`}>
         <Pillars
-          columns={PILLAR_NAMES.map((name, place) => ({ name, pillar: known[place], isMarked: place === 2 }))}
+          columns={PILLAR_TITLES.map((name, place) => ({ name, pillar: known[place], isMarked: place === 2 }))}
           self={self}
           hasHiddenStems
         />

@@ -1,5 +1,5 @@
+import { PILLAR_TITLES } from "#engines/bazi/index.ts";
 import { columnsOf, HELPERS, meaningOf } from "../../chat/topics/shensha.ts";
-import { PILLAR_NAMES } from "../inWords.ts";
 import { Section } from "../parts/Section.tsx";
 import type { Reader } from "../Reader.ts";
 
@@ -21,10 +21,10 @@ export function Spirits({ person }: Reader) {
     >
       <dl>
         {columns.map(({ shenSha, tianGan, diZhi }, place) => [
-          <dt key={`${PILLAR_NAMES[place]}`}>
-            {PILLAR_NAMES[place]} {tianGan + diZhi}
+          <dt key={`${PILLAR_TITLES[place]}`}>
+            {PILLAR_TITLES[place]} {tianGan + diZhi}
           </dt>,
-          <dd key={`${PILLAR_NAMES[place]}的神煞`}>{shenSha.join("、") || "无"}</dd>,
+          <dd key={`${PILLAR_TITLES[place]}的神煞`}>{shenSha.join("、") || "无"}</dd>,
         ])}
       </dl>
       {meanings.map(({ name, old }) => (

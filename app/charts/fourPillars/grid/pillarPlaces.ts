@@ -1,8 +1,11 @@
 import { text } from "#app/core/i18n/t.ts";
 
+/** What heads the pillars of a birth. */
+export const birthPlaces: readonly string[] = [text("年柱"), text("月柱"), text("日柱"), text("时柱")];
+
 /** The pillars by their places in relations: the birth, its luck, and what flows by. */
 export const pillarPlaces: readonly string[] = [
-  ...[text("年柱"), text("月柱"), text("日柱"), text("时柱"), text("大运")],
+  ...[...birthPlaces, text("大运")],
   ...[text("流年"), text("流月"), text("流日"), text("流时"), text("流分")],
 ];
 

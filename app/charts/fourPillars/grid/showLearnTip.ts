@@ -6,6 +6,7 @@ import { LearnTipService } from "../../learnTips/LearnTipService.ts";
 import { showAsyncLearnTipDialog } from "../../learnTips/showLearnTipDialog.tsx";
 import type { Column } from "./Column.ts";
 import type { PillarGrid } from "./PillarGrid.ts";
+import { birthPlaces } from "./pillarPlaces.ts";
 
 /** Where the tapped text stands. */
 export type TipKind = "zhuXing" | "cangGan" | "naYin" | "yiZhuLunMing" | "shenSha";
@@ -27,9 +28,6 @@ export const explanation = ({ type, data, title }: LearnTip) =>
 export const explanationOf = (grid: PillarGrid, pillar: Column, kind: TipKind, text: string) =>
   text && !pillar.hourUnknown ? explanation(learnTipOf(grid.natal, pillar, kind, text)) : undefined;
 
-/** Only the pillars of the birth are places that change what a star means. */
-const places = ["年柱", "月柱", "日柱", "时柱"];
-
 export function learnTipOf(natal: readonly Column[], pillar: Column, kind: TipKind, text: string): LearnTip {
   const { tianGan, diZhi, zhuName } = pillar;
   // The day master is explained by the season of the birth.
@@ -39,7 +37,8 @@ export function learnTipOf(natal: readonly Column[], pillar: Column, kind: TipKi
   }
   const title = t(text);
   if (kind === "naYin") return { type: kind, data: `${tianGan}${diZhi}-${text}`, title };
-  if (!places.includes(zhuName)) return { type: kind, data: text, title };
+  // Only the pillars of the birth are places that change what a star means.
+  if (!birthPlaces.includes(zhuName)) return { type: kind, data: text, title };
 
   const place = zhuName.slice(0, 1);
   if (kind === "zhuXing" && zhuName !== "日柱")

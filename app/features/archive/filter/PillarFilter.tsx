@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { birthPlaces } from "#app/charts/fourPillars/grid/pillarPlaces.ts";
 import { t, text } from "#app/core/i18n/t.ts";
 import { EarthBranch, HeavenStem, TenStar } from "#engines/kairal/index.ts";
 import type { ArchiveSearch } from "../ArchiveSearch.ts";
@@ -7,7 +8,6 @@ import { FilterSection } from "./FilterSection.tsx";
 import { SlotNames, Slots } from "./Slots.tsx";
 import { showOptionSheet } from "./showOptionSheet.tsx";
 
-const PILLARS = [text("年柱"), text("月柱"), text("日柱"), text("时柱")];
 const STEMS = [
   { key: "nianGan", title: text("选择年干") },
   { key: "yueGan", title: text("选择月干") },
@@ -40,7 +40,7 @@ export const PillarFilter = observer(function PillarFilter({ search }: { search:
   };
   return (
     <FilterSection title={t("四柱")}>
-      <SlotNames names={PILLARS.map((name) => t(name))} />
+      <SlotNames names={birthPlaces.map((name) => t(name))} />
       <Slots slots={STEMS.map(slotOf)} />
       <Slots slots={BRANCHES.map(slotOf)} />
     </FilterSection>
