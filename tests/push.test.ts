@@ -83,9 +83,13 @@ test("who invites somebody is asked once, told when the form is filled in, and l
   await expect.poll(() => pushed.length).toBe(2);
   for (const message of pushed) await deliver(message);
   await expect.poll(() => shown(page)).toHaveLength(2);
-  const [first] = (await shown(page)).filter(({ body }) => body === "王小明");
+  const notifications = await shown(page);
+  const [first, second] = ["王小明", "王小红"].map((name) => notifications.find(({ body }) => body === name));
   expect(first).toMatchObject({ title: "新增邀请填写档案", data: expect.stringContaining("host=message") });
 
+  // An agreement in a window of its own is not the app.
+  const agreement = await page.context().newPage();
+  await agreement.goto(`${server.url}/userAgreement`);
   // No test can tap a notification, and without a tap the browser does not bring a window to the front.
   const [worker] = page.context().serviceWorkers();
   await worker?.evaluate(
@@ -93,6 +97,11 @@ test("who invites somebody is asked once, told when the form is filled in, and l
     first?.data,
   );
   await page.waitForURL(/detail\?archiveId=1/);
+
+  // Where no window is open, the link starts the app.
+  await page.goto(server.url + second?.data);
+  await page.waitForURL(/detail\?archiveId=2/);
   await page.goto(`${server.url}/message`);
-  await expect.poll(() => page.getByRole("img", { name: "未读" }).count()).toBe(2);
+  // That of the registration.
+  await expect.poll(() => page.getByRole("img", { name: "未读" }).count()).toBe(1);
 });
