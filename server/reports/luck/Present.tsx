@@ -13,12 +13,12 @@ const TITLES: Readonly<Record<Place, string>> = {
   good: "一生里偏顺的十年",
   middle: "不高不低的十年",
   hard: "要多用些力的十年",
-  worst: "最费力的十年，走过就轻松",
+  worst: "最费力的十年，一步一步走",
 };
 
 /** The ten years that run, and those that come after them. */
 export function Present({ person, now, read }: Reader & { read: ReturnType<typeof readings> }) {
-  const { luck, chart, record } = person;
+  const { luck, chart } = person;
   const whole = wholeFor(person, yearAt(now));
   const running = luck.periods.findIndex(({ endYear }) => runningYear(now) <= endYear);
   const around = luck.periods
@@ -53,11 +53,6 @@ export function Present({ person, now, read }: Reader & { read: ReturnType<typeo
           <p>
             {change.title}。{change.text}
           </p>
-          {!record.hourUnknown && (
-            <p className="small">
-              出生后{luck.qiYun}起运，{luck.jiaoYun}交接。
-            </p>
-          )}
         </Section>
       )}
     </>
