@@ -194,7 +194,9 @@ function balance(known: Known): Sentences {
   const [{ name, ratio } = { name: "", ratio: 0 }] = byWeight(known);
   return [
     missing.length > 0 ? `明面上缺${listed(missing)}。` : "五行都有，不缺。",
-    ratio >= HEAVY ? `${name}占了${Math.round(ratio)}%，偏重。` : "几行都有分量，不算偏。",
+    ratio >= HEAVY
+      ? `${name}占了${Math.round(ratio)}%，偏重。`
+      : `${missing.length > 0 ? "其余" : ""}几行都有分量，不算偏。`,
     `${missing.length > 0 && !missing.includes(use) ? "缺的不一定要补：" : ""}真正帮您的是${use}。`,
     habitOf(known),
   ];
