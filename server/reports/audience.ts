@@ -1,10 +1,23 @@
+import { ageIn, OLDEST } from "#engines/bazi/index.ts";
 import type { Subject } from "../chat/moments.ts";
 import type { Person } from "../chat/Person.ts";
 import type { ReportKind } from "./kinds.ts";
 
 const GROWN_UP = 16;
+const AT_SCHOOL = 6;
 
-export const isChild = ({ chart }: Person, year: number) => year - chart.clock.year < GROWN_UP;
+const yearsOld = ({ chart }: Person, year: number) => year - chart.clock.year;
+
+export const isChild = (person: Person, year: number) => yearsOld(person, year) < GROWN_UP;
+
+/** What a year can be about. */
+export function stageOf(person: Person, year: number): "幼年" | "上学" | "成年" {
+  if (yearsOld(person, year) < AT_SCHOOL) return "幼年";
+  return isChild(person, year) ? "上学" : "成年";
+}
+
+/** Some live longer than their luck is reckoned. */
+export const isAlive = ({ chart }: Person, year: number) => ageIn(year, chart) <= OLDEST;
 
 /** Whether a life has luck in a year. */
 export const livesIn = ({ luck }: Person, year: number): boolean =>
@@ -19,12 +32,13 @@ export const wholeFor = (person: Person, year: number): Subject => (isChild(pers
 
 /** A report speaks to its person, but of a child, and of whoever has lived long ago. */
 export function addressed(html: string, person: Person, year: number): string {
-  if (person.isOver) return html.replaceAll("您", person.gender === 1 ? "她" : "他");
+  if (!isAlive(person, year)) return html.replaceAll("您", person.gender === 1 ? "她" : "他");
   return isChild(person, year) ? html.replaceAll("您", "孩子") : html;
 }
 
 /** What to go on with in the chat. */
 export function questionsFor({ questions }: ReportKind, person: Person, year: number): readonly string[] {
   if (person.isOver) return ["八字是什么？", "是什么格局？", "性格怎么样？"];
+  if (stageOf(person, year) === "幼年") return ["性格怎么样？", "五行缺什么？", "适合什么颜色？"];
   return isChild(person, year) ? ["今年学习顺利吗？", "学业运怎么样？", "性格怎么样？"] : questions;
 }

@@ -1,5 +1,7 @@
+import { yearAt } from "../chat/moments.ts";
 import type { Found, Talk } from "../chat/Talk.ts";
 import { withoutRepetition } from "../chat/tell.ts";
+import { isAlive } from "./audience.ts";
 import { sentencesOf } from "./inWords.ts";
 import type { Reader } from "./Reader.ts";
 
@@ -20,6 +22,9 @@ export function readings({ person, now }: Reader) {
     const [, title = lead, more = ""] = /^(.{4,}?)[：；](.+)$/.exec(lead) ?? [];
     // The dead need no advice, only what their chart says.
     const text = more + rest;
-    return { title: title.replace(/。$/, ""), text: person.isOver ? (sentencesOf(text)[0] ?? "") : text };
+    return {
+      title: title.replace(/。$/, ""),
+      text: isAlive(person, yearAt(now)) ? text : (sentencesOf(text)[0] ?? ""),
+    };
   };
 }

@@ -71,8 +71,31 @@ test("a child reads nothing of love, work or money, and nobody advises the dead"
   }
 });
 
+test("small children read nothing of school, and whoever outlives her luck is spoken to", () => {
+  for (const path of ["annual", "luck"])
+    expect(told(path, "2025-06-15 12:00").words, path).not.toMatch(/考场|作业|功课/);
+  for (const path of ["annual", "birth"])
+    expect(told(path, "1931-12-03 11:00", { gender: 1 }).words, path).toMatch(/您/);
+});
+
+test("each month has words of its own, and the heading is true of all of them", () => {
+  const kind = reportKinds[0] as (typeof reportKinds)[number];
+  const person = testPerson("1988-08-08 21:15", { gender: 1 });
+  const [, title, , list = ""] =
+    /十二个月<\/p><h2>(.+?)<\/h2>(.+?)<ol class="months">(.+?)<\/ol>/s.exec(
+      reportHtml(kind, { person, now }, "hans", true),
+    ) ?? [];
+  // April is no turn: the best month comes in December.
+  expect(title).toBe("十二月以后转顺");
+  const effects = [...list.matchAll(/<p>(.+?)<\/p>/g)].flatMap(([, text = ""]) => text.split("；"));
+  expect(effects.length).toBeGreaterThan(12);
+  expect(new Set(effects).size).toBe(effects.length);
+});
+
 test("小岚师兄 understands every question that a report ends with", () => {
-  const people = ["2001-05-20 10:30", "2018-03-05 08:00", "1901-03-05 08:00"].map((time) => testPerson(time));
+  const people = ["2001-05-20 10:30", "2018-03-05 08:00", "2025-06-15 12:00", "1901-03-05 08:00"].map((time) =>
+    testPerson(time),
+  );
   const questions = people.flatMap((person) => reportKinds.flatMap((kind) => questionsFor(kind, person, 2027)));
   for (const question of new Set(questions))
     expect(understand(question, undefined, now, 2001).topic, question).not.toMatch(/不懂|题外/);
@@ -96,7 +119,8 @@ test("whoever has a report's address reads it, and nothing else of the record", 
     // A name is no text of ours: it stays as it was written.
     expect(html).toContain("里&lt;b&gt;&amp;里");
     expect(html).toMatch(/lang="zh-Hant"/);
-    expect(html).not.toMatch(/10:30|5月20日|深圳|南山|<b>&/);
+    // From the day on which luck begins the minute of the birth could be reckoned.
+    expect(html).not.toMatch(/10:30|5月20日|深圳|南山|<b>&|起运|交接/);
   }
   // The word opens no chart.
   expect(await member(`/member/archive/${word}`)).toMatchObject({ success: false });

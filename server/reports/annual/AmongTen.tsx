@@ -5,7 +5,8 @@ import type { Person } from "../../chat/Person.ts";
 import { effectsOf, partnerReason, reasonOf } from "../../chat/reasons.ts";
 import { listed } from "../../chat/Talk.ts";
 import { betterYears, CALLED } from "../../chat/topics/wordings.ts";
-import { subjectsFor, wholeFor } from "../audience.ts";
+import { stageOf, subjectsFor, wholeFor } from "../audience.ts";
+import type { Effects } from "../effects.ts";
 import { inChinese, PLACE_WORDS } from "../inWords.ts";
 import { Bars } from "../parts/Bars.tsx";
 import { Section } from "../parts/Section.tsx";
@@ -38,7 +39,7 @@ const TITLES: Readonly<Record<Place, string>> = {
   good: "十年里偏顺的一年",
   middle: "十年里平稳的一年",
   hard: "十年里要多用些力的一年",
-  worst: "十年里最吃力的一年，过了就轻松",
+  worst: "十年里最吃力的一年，不必赶路",
 };
 
 /** The ten years of luck, and where this year stands in them. */
@@ -71,7 +72,8 @@ const adviceFor = ({ subject, place }: AmongYears) =>
   phrases.advice[subject][isUpper(place) ? "good" : isLower(place) ? "hard" : "middle"][0] ?? "";
 
 /** Work, money and love, each among the same ten years. */
-export function Subjects({ person, year: { year, pillar } }: Reader & { year: ScoredYear }) {
+export function Subjects({ person, year: { year, pillar }, effects }: Reader & { year: ScoredYear; effects: Effects }) {
+  if (stageOf(person, year) === "幼年") return null;
   const all = subjectsFor(person, year).map((subject) => yearsAround(person, year, subject));
   const most = mostOf(all);
   return (
@@ -85,7 +87,10 @@ export function Subjects({ person, year: { year, pillar } }: Reader & { year: Sc
           <Bars title={CALLED[among.subject]} bars={barsOf(among)} most={most} />
           <p>
             {among.subject === "感情" && partnerReason(pillar, person)}
-            {effectsOf(pillar, among.subject, person)}。{adviceFor(among)}
+            {among.subject === "财富" || among.subject === "感情"
+              ? effectsOf(pillar, among.subject, person)
+              : effects(pillar, year)}
+            。{adviceFor(among)}
           </p>
         </div>
       ))}

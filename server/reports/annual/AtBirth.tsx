@@ -2,13 +2,14 @@ import { PILLAR_TITLES, yearRelations } from "#engines/bazi/index.ts";
 import type { ScoredYear } from "../../chat/moments.ts";
 import { reasonOf } from "../../chat/reasons.ts";
 import { godsOf, type Tone } from "../../explain/godsOf.ts";
-import { wholeFor } from "../audience.ts";
+import { stageOf, wholeFor } from "../audience.ts";
+import type { Effects } from "../effects.ts";
 import { Pillars } from "../parts/Pillars.tsx";
 import { Section } from "../parts/Section.tsx";
 import type { Reader } from "../Reader.ts";
 
 /** What the year's pillar is to those of the birth. */
-export function AtBirth({ person, year }: Reader & { year: ScoredYear }) {
+export function AtBirth({ person, year, effects }: Reader & { year: ScoredYear; effects: Effects }) {
   const { chart, known, self, record } = person;
   const tones = godsOf(year.pillar, self).map(({ tone }) => tone);
   // Who has no hour has no small luck either.
@@ -22,7 +23,11 @@ export function AtBirth({ person, year }: Reader & { year: ScoredYear }) {
         columns={[{ name: "流年", pillar: year.pillar, isMarked: true }, ...columns]}
         self={chart.pillars[2].getHeavenStem()}
       />
-      <p>{reasonOf({ pillar: year.pillar, unit: "year", place: "middle" }, wholeFor(person, year.year), person)}</p>
+      <p>
+        {stageOf(person, year.year) === "幼年"
+          ? `${effects(year.pillar, year.year)}。`
+          : reasonOf({ pillar: year.pillar, unit: "year", place: "middle" }, wholeFor(person, year.year), person)}
+      </p>
       {ofYear.length > 0 && <p className="small">流年与四柱、大运：{ofYear.join("，")}</p>}
     </Section>
   );
@@ -32,6 +37,6 @@ function titleOf(tones: readonly Tone[]): string {
   const has = (tone: Tone) => tones.includes(tone);
   if (has("喜") && has("忌")) return "有助力，也有牵扯";
   if (has("喜")) return has("平") ? "这一年有人搭把手" : "这一年天时帮您";
-  if (has("忌")) return has("平") ? "这一年留些余力" : "这一年事多，先挑要紧的做";
+  if (has("忌")) return has("平") ? "这一年留些余力" : "这一年事多，慢慢来";
   return "这一年风平浪静";
 }

@@ -1,16 +1,16 @@
-import type { ScoredYear } from "../../chat/moments.ts";
+import { pillarOfYear } from "#engines/bazi/index.ts";
+import type { Person } from "../../chat/Person.ts";
 import { encounters, MEANS } from "../../chat/topics/taiSui.ts";
 import { Section } from "../parts/Section.tsx";
 import { Zodiac } from "../parts/Zodiac.tsx";
-import type { Reader } from "../Reader.ts";
 
 /** Whether the animals of the year and of the birth get on. */
-export function TaiSui({ person, year }: Reader & { year: ScoredYear }) {
+export function TaiSui({ person, year }: { person: Person; year: number }) {
   const own = person.chart.pillars[0].getEarthBranch();
-  const branch = year.pillar.getEarthBranch();
+  const branch = pillarOfYear(year).getEarthBranch();
   const found = encounters(branch.getName(), own.getName());
   const [first] = found;
-  const animals = `您属${own.getZodiac()}，${year.year}年属${branch.getZodiac()}`;
+  const animals = `您属${own.getZodiac()}，${year}年属${branch.getZodiac()}`;
   return (
     <Section about="太岁" title={first ? `${found.join("、")}太岁，留点余地就好` : "不犯太岁"}>
       <Zodiac own={own} year={branch} isMet={first !== undefined} />

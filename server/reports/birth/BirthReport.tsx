@@ -4,7 +4,7 @@ import { elementAs, roleOf } from "../../chat/Person.ts";
 import { elements } from "../../chat/topics/elements.ts";
 import { character, pattern, strength } from "../../chat/topics/nature.ts";
 import { paragraphsOf } from "../../explain/paragraphsOf.ts";
-import { isChild } from "../audience.ts";
+import { isAlive, isChild } from "../audience.ts";
 import { sentencesOf } from "../inWords.ts";
 import { Pillars } from "../parts/Pillars.tsx";
 import { Ring } from "../parts/Ring.tsx";
@@ -66,12 +66,8 @@ export function BirthReport(reader: Reader) {
         <p>{ofCharacter?.text}</p>
       </Section>
       <Spirits {...reader} />
-      {!person.isOver && (
-        <>
-          <Cards {...reader} read={read} isChild={isChild(person, yearAt(now))} />
-          <Directions {...reader} />
-        </>
-      )}
+      {!person.isOver && <Cards {...reader} read={read} isChild={isChild(person, yearAt(now))} />}
+      {isAlive(person, yearAt(now)) && <Directions {...reader} />}
       {!person.record.hourUnknown && <Soul {...reader} read={read} />}
       <Classics {...reader} />
     </>

@@ -1,5 +1,7 @@
 import phrases from "../../chat/data/phrases.json" with { type: "json" };
+import { yearAt } from "../../chat/moments.ts";
 import { elementAs } from "../../chat/Person.ts";
+import { isAlive } from "../audience.ts";
 import { Section } from "../parts/Section.tsx";
 import type { Reader } from "../Reader.ts";
 
@@ -14,7 +16,7 @@ const HELP: Readonly<Record<string, string>> = {
 const lore = phrases.elements as Readonly<Record<string, (typeof phrases.elements)["木"]>>;
 
 /** Which elements help, and what people connect with them. */
-export function Roles({ person }: Reader) {
+export function Roles({ person, now }: Reader) {
   const [use, joy] = [elementAs(person, "用神"), elementAs(person, "喜神")];
   const [ofUse, ofJoy] = [lore[use], lore[joy]];
   return (
@@ -28,7 +30,7 @@ export function Roles({ person }: Reader) {
           </div>
         ))}
       </div>
-      {!person.isOver && (
+      {isAlive(person, yearAt(now)) && (
         <dl>
           <dt>颜色</dt>
           <dd>
@@ -38,8 +40,6 @@ export function Roles({ person }: Reader) {
           <dd>
             {ofUse?.season}，其次{ofJoy?.season}
           </dd>
-          <dt>习惯</dt>
-          <dd>{ofUse?.habit}</dd>
         </dl>
       )}
     </Section>

@@ -2,6 +2,7 @@ import { ageIn } from "#engines/bazi/index.ts";
 import { yearAt } from "../../chat/moments.ts";
 import { placedDecades } from "../../chat/topics/decades.ts";
 import { livesIn } from "../audience.ts";
+import { effectsInTurn } from "../effects.ts";
 import { Curve } from "../parts/Curve.tsx";
 import { Section } from "../parts/Section.tsx";
 import type { Reader } from "../Reader.ts";
@@ -14,6 +15,7 @@ import { TenYears } from "./TenYears.tsx";
 export function LuckReport(reader: Reader) {
   const { person, now } = reader;
   const read = readings(reader);
+  const effects = effectsInTurn(person);
   const present = yearAt(now);
   const decades = placedDecades(person, "运势");
   const points = decades.map(({ startYear, endYear, score }) => ({
@@ -26,15 +28,15 @@ export function LuckReport(reader: Reader) {
       <Section about="一生" title={titleOf(decades, reader)}>
         <Curve title="每步大运的得分" points={points} />
         <p>
-          每步大运管十年，按它的天干地支对您是帮忙还是添累计分。高处宜往前走，低处宜养精神，没有哪一段白过。
+          每步大运管十年，它的天干地支越帮得上您，线就越高。高处宜往前走，低处宜养精神，没有哪一段白过。
           {points.some(({ isMarked }) => isMarked) && "红点是现在。"}
         </p>
       </Section>
       {livesIn(person, present) && (
         <>
           <Present {...reader} read={read} />
-          <TenYears {...reader} />
-          <AheadYears {...reader} />
+          <TenYears {...reader} effects={effects} />
+          <AheadYears {...reader} effects={effects} />
         </>
       )}
     </>

@@ -1,15 +1,15 @@
 import { yearRelations } from "#engines/bazi/index.ts";
 import { type Place, placeOf, type ScoredYear, type Subject, yearAt, yearsOf } from "../../chat/moments.ts";
-import { effectsOf } from "../../chat/reasons.ts";
 import { listed } from "../../chat/Talk.ts";
 import { CALLED } from "../../chat/topics/wordings.ts";
-import { subjectsFor, wholeFor } from "../audience.ts";
+import { subjectsFor } from "../audience.ts";
+import type { Effects } from "../effects.ts";
 import { PLACE_WORDS } from "../inWords.ts";
 import { Section } from "../parts/Section.tsx";
 import type { Reader } from "../Reader.ts";
 
 /** The years that share the present luck: how good they are for what, and what each of them meets. */
-export function TenYears({ person, now }: Reader) {
+export function TenYears({ person, now, effects }: Reader & { effects: Effects }) {
   const present = yearAt(now);
   const subjects: readonly Subject[] = ["运势", ...subjectsFor(person, present)];
   const columns = subjects.map((subject) => {
@@ -60,7 +60,7 @@ export function TenYears({ person, now }: Reader) {
             ))}
           </tbody>
         </table>
-        <p>每一列只在这十年里互相比较。颜色越红越顺，越深越要省着力气用。</p>
+        <p>每一列只在这十年里互相比较。越红越顺，越褐越要省着力气用。</p>
       </Section>
       <Section
         about="每年遇到什么"
@@ -75,7 +75,7 @@ export function TenYears({ person, now }: Reader) {
                 {clash ? `冲${clash.name}柱` : ""}
                 {union ? `合${union.name}柱` : ""}
               </span>
-              <p>{effectsOf(pillar, wholeFor(person, year), person)}</p>
+              <p>{effects(pillar, year)}</p>
             </li>
           ))}
         </ol>
