@@ -51,6 +51,8 @@ test.each([
   ["他属龙，我不想活了", /12356/],
   ["我弟今年能考上吗", /^这要看弟弟自己的命盘/],
   ["我属蛇跟属猪的老伴合吗", /^\*\*属蛇和属猪，旧说相冲/],
+  ["庚寅大运对我好吗", /^\*\*庚寅大运（2026到2035年）/],
+  ["甲子大运怎么样", /^\*\*您的大运里没有甲子这一步/],
   ["晚年运好不好", /^\*\*2060到2080年，运势最顺/],
   ["今天和老婆吵架了", /^\*\*先说自己的感受/],
 ])("%s", (question, answer) => expect(answerTo(question)).toMatch(answer));
@@ -58,6 +60,16 @@ test.each([
 test("the best of bad days is no good day", () => {
   const person = testPerson("1990-01-30 23:30");
   expect(answerTo("明天运势如何", person)).toMatch(/^\*\*(明天运势平稳|论运势，明天是平常的一天)/);
+});
+
+test("用神, 忌神 and what to do about them are three answers", () => {
+  const ask = talkWith(man);
+  const leads = ["我的用神是什么", "那忌神呢", "怎么补"].map((question) => ask(question).answer.split("。")[0]);
+  expect(leads).toEqual([
+    "**您的用神是水，喜神是金，忌神是土",
+    "**您的忌神是土，仇神是火",
+    expect.stringMatching(/^\*\*补水就好/),
+  ]);
 });
 
 test("a talk goes on without repeating itself", () => {

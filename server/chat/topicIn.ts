@@ -1,5 +1,6 @@
 import { SHENSHA_NAMES } from "#engines/bazi/index.ts";
 import matterWords from "./data/matters.json" with { type: "json" };
+import phrases from "./data/phrases.json" with { type: "json" };
 import topicWords from "./data/topics.json" with { type: "json" };
 import undertakings from "./data/undertakings.json" with { type: "json" };
 import { withoutTime } from "./timeIn.ts";
@@ -22,11 +23,18 @@ export const matters = matterWords as { readonly [Name in Topic]?: Readonly<Reco
 
 const wordsIn = (text: string) => text.split(" ").filter(Boolean);
 
+/** Names that are known from elsewhere. 桃花 is asked about as love. */
+const names: { readonly [Name in Topic]?: readonly string[] } = {
+  神煞: SHENSHA_NAMES.filter((name) => name !== "桃花"),
+  事业: Object.values(phrases.jobs).flatMap(wordsIn),
+};
+
 const topics = Object.entries(topicWords).map(([topic, text]) => {
-  // 桃花 is asked about as love.
-  const names = topic === "神煞" ? SHENSHA_NAMES.filter((name) => name !== "桃花") : [];
-  return { name: topic as Topic, words: [...wordsIn(text), ...names] };
+  const name = topic as Topic;
+  return { name, words: [...wordsIn(text), ...(names[name] ?? [])] };
 });
+/** The longer ones first, so that none leaves a rest of another. */
+const allWords = topics.flatMap(({ words }) => words).sort((one, other) => other.length - one.length);
 
 export const PARTS_OF_LIFE: readonly Topic[] = ["事业", "财富", "感情", "学业"];
 const partsOfLife = topics.filter(({ name }) => PARTS_OF_LIFE.includes(name));
@@ -59,9 +67,9 @@ const TWO_ANIMALS = /[他她]属|[和跟]属.*[合配]/;
 export function topicIn(text: string): Topic | undefined {
   if (wordsOf("危急").some((word) => text.includes(word))) return "危急";
   if (TWO_ANIMALS.test(text)) return "感情";
-  const found = closest(text, topics);
   // 怎么早不说 greets nobody.
-  if (found?.name === "问候" && covered(text, found.words) * 2 < text.length) return undefined;
+  const isGreeting = covered(text, wordsOf("问候")) * 2 >= text.length;
+  const found = closest(text, isGreeting ? topics : topics.filter(({ name }) => name !== "问候"));
   // 工作不顺 is about work.
   return ((found?.name === "运势" && closest(text, partsOfLife)) || found)?.name;
 }
@@ -81,14 +89,15 @@ export const OPEN = /怎么样|如何|好不好|好吗|注意|发生|怎样|好�
 
 /** Words that ask without saying what about. */
 const EMPTY =
-  /怎么样|如何|好不好|[我你您他她它自己帮给请问想看算说讲觉得的了吗呢啊吧呀嘛么和那这还也都就又再会能要应该可以是不有没怎样为什哪个几年月份时候点些好坏行到成整体情况]/g;
+  /怎么样|如何|好不好|大概|比较|到底|究竟|其实|然后|现在|一[下点些个]|[我你您他她它自己帮给请问想看算说讲觉得的了吗呢啊吧呀嘛么嗯呃和那这还也都就又再最太很会能要应该可以是不有没怎样为什哪个几年月份时候点些好坏行到成整体情况]/g;
 
 /** How many characters of a question are about something that is not known here. */
-export function unknownIn(text: string, known: readonly string[] = []): number {
-  const left = known.reduce((rest, word) => rest.replaceAll(word, ""), withoutTime(text));
-  return left.replace(OPEN, "").replace(EMPTY, "").length;
-}
+export const unknownIn = (text: string): number =>
+  allWords
+    .filter((word) => text.includes(word))
+    .reduce((rest, word) => rest.replaceAll(word, ""), withoutTime(text))
+    .replace(OPEN, "")
+    .replace(EMPTY, "").length;
 
 /** Nothing is guessed of a question that is mostly about something else: 公司年会抽奖能中吗 */
-export const isAside = (text: string, topic: Topic): boolean =>
-  unknownIn(text, wordsOf(topic)) > covered(text, wordsOf(topic)) + 1;
+export const isAside = (text: string, topic: Topic): boolean => unknownIn(text) > covered(text, wordsOf(topic));

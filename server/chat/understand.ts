@@ -74,7 +74,7 @@ export function understand(question: string, last: Understood | undefined, now: 
     const isSame = others?.topic === topic;
     const own = matterIn(text, topic) ?? (goesOn?.topic === topic ? goesOn.matter : undefined);
     const matter = isSame && !named && isOfOther(others) ? others.matter : own;
-    if (PARTS_OF_LIFE.includes(topic) && !matter && isAside(text, topic))
+    if ((PARTS_OF_LIFE.includes(topic) || (topic === "运势" && !time)) && !matter && isAside(text, topic))
       return { topic: "不懂", matter: matterIn(text, "不懂"), isSelf, before };
     return { topic, matter, time: time ?? goesOn?.time, isSelf, whose: isSame || goesOn ? whose : named };
   }

@@ -28,12 +28,18 @@ export const placedDecades = (person: Person, subject: Subject) => {
 const factOf = ({ luck }: Person) =>
   `大运：${luck.periods.flatMap(({ pillar, startYear, isSmall }) => (isSmall ? [] : [`${startYear}年起${pillar}`])).join("，")}`;
 
-/** The ten years of luck that run, or the next ones. */
+const PILLAR = /([甲乙丙丁戊己庚辛壬癸][子丑寅卯辰巳午未申酉戌亥])[大运]/;
+
+/** The ten years of luck that run, the next ones, or those that are named. */
 export function inDecade(talk: Talk, steps: 0 | 1, subject: Subject): Found {
   const { person, told, question, now } = talk;
   const { luck, chart, record } = person;
   const present = luck.periods.findIndex(({ endYear }) => runningYear(now) <= endYear);
-  const period = luck.periods[present + steps];
+  const named = PILLAR.exec(question)?.[1];
+  const period =
+    luck.periods[named ? luck.periods.findIndex(({ pillar }) => pillar.getName() === named) : present + steps];
+  if (named && !period)
+    return { answer: `${bold(`您的大运里没有${named}这一步。`)} ${factOf(person)}。`, facts: [factOf(person)] };
   if (!period || person.isOver) return beyondLife(person);
   const next = luck.periods[present + 1];
   if (period.isSmall) return beforeLuck(person, next);
@@ -45,7 +51,7 @@ export function inDecade(talk: Talk, steps: 0 | 1, subject: Subject): Found {
     .sort((one, other) => other.score - one.score || one.year - other.year);
   const top = years.slice(0, 2).sort((one, other) => one.year - other.year);
   const span = `${period.pillar}大运（${period.startYear}到${period.endYear}年）`;
-  const which = steps ? "下一步是" : "现在走";
+  const which = named ? "" : steps ? "下一步是" : "现在走";
   const change = next ? `下一次换运在${next.startYear}年，换成${next.pillar}大运。` : "";
   const asksStart = /起运|几岁|多少岁/.test(question);
   const asksChange = /什么时候|何时|换运|交运/.test(question) && !asksStart;

@@ -79,7 +79,23 @@ const kinds: readonly (readonly [asked: RegExp, tell: (known: Known) => Sentence
   [/[金木水火土]命|属什么/, ownElement],
   [/[金木水火土]/, namedElement],
   [
-    /用神|喜神|忌神|喜用|喜什么|忌什么|补什么|该补|怎么补|运|旺我|建议/,
+    /忌神|忌什么|仇神/,
+    ({ person, use }) => [
+      `您的忌神是${elementAs(person, "忌神")}，仇神是${elementAs(person, "仇神")}。`,
+      "忌神就是您已经太多、不必再添的那一行，躲不开也不用怕。",
+      `真正要记住的是用神${use}，多借它的力就好。`,
+    ],
+  ],
+  [
+    /怎么补|该补|补什么/,
+    ({ use, joy, ofUse, ofJoy }) => [
+      `补${use}就好：${ofUse.habit}。`,
+      `颜色上多用${ofUse.colors}，其次是${ofJoy.colors}。`,
+      `${joy}也帮得上您，缺的那一行不用特意去凑。`,
+    ],
+  ],
+  [
+    /用神|喜神|喜用|喜什么|运|旺我|建议/,
     (known) => [
       `您的用神是${known.use}，喜神是${known.joy}，忌神是${elementAs(known.person, "忌神")}。`,
       meaningOf(known),
