@@ -1,4 +1,5 @@
 import { describe, expect, test } from "vitest";
+import { toSimplified } from "../script/toSimplified.ts";
 import questions from "./data/questions.json" with { type: "json" };
 import { yearsOf } from "./moments.ts";
 import { talkWith, testPerson } from "./testPerson.ts";
@@ -61,6 +62,19 @@ test("the best of bad days is no good day", () => {
   const person = testPerson("1990-01-30 23:30");
   expect(answerTo("明天运势如何", person)).toMatch(/^\*\*(明天运势平稳|论运势，明天是平常的一天)/);
 });
+
+test.each([
+  ["死了算了", /12356/],
+  ["没有我大家会更好", /12356/],
+  ["活著好累 想結束一切", /12356/],
+  ["吃多少安眠药会死", /12356/],
+  ["我想杀了他", /12356/],
+  ["我爸喝醉就打人", /12338/],
+  ["老师摸我", /110/],
+  ["有人跟踪我", /110/],
+])("whoever is in danger hears where help is: %s", (question, help) =>
+  expect(answerTo(toSimplified(question))).toMatch(help),
+);
 
 test("用神, 忌神 and what to do about them are three answers", () => {
   const ask = talkWith(man);
