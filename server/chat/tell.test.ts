@@ -104,6 +104,7 @@ describe("whom an answer is about", () => {
   test.each([
     ["somebody else", friend, "是什么性格", /^(?!.*您).*她/],
     ["somebody whose own record it is", friend, "我老婆今年财运怎么样", /^(?!.*您)\*\*2027年/],
+    ["somebody whose record it cannot be", friend, "我老公今年财运怎么样", /^这要看老公自己的命盘，我手上只有她的/],
     ["the member, who says so", friend, "我是什么性格", /^(?!.*她).*您/],
     ["a child and love", child, "什么时候结婚", /^\*\*年纪还小/],
     ["a child's later years", child, "2045年事业怎么样", /^(?!.*年纪还小).*2045年/],

@@ -4,7 +4,7 @@ import suggestions from "./data/suggestions.json" with { type: "json" };
 import { yearAt } from "./moments.ts";
 import type { Person } from "./Person.ts";
 import { plainWords } from "./plainWords.ts";
-import { bold, type Found, filled, inAddress, isNewIn, type Talk, type Told, wordingOf } from "./Talk.ts";
+import { bold, type Found, inAddress, isNewIn, type Talk, type Told, wordingOf } from "./Talk.ts";
 import { dayAt } from "./timeIn.ts";
 import { matters, type Topic } from "./topicIn.ts";
 import { birth } from "./topics/birth.ts";
@@ -18,6 +18,7 @@ import { hours } from "./topics/hours.ts";
 import { inTime } from "./topics/inTime.ts";
 import { love } from "./topics/love.ts";
 import { character, pattern, strength } from "./topics/nature.ts";
+import { isOthers, ofOthers } from "./topics/others.ts";
 import { spirits } from "./topics/shensha.ts";
 import { study } from "./topics/study.ts";
 import { taiSui } from "./topics/taiSui.ts";
@@ -86,37 +87,6 @@ function childhood(talk: Talk): Found {
   return { ...found, answer: `${bold(lead)} ${answer.replaceAll("**", "")}`, questions: ["我的学业运如何？"] };
 }
 
-const PARTNERS = /老公|丈夫|老婆|妻子|爱人|老伴|对象|[男女]朋?友/;
-/** What is told from the chart of whom it is about. */
-const PERSONAL: readonly Topic[] = [
-  ...([
-    "事业",
-    "财富",
-    "学业",
-    "运势",
-    "太岁",
-    "五行",
-    "强弱",
-    "格局",
-    "性格",
-    "十神",
-    "神煞",
-    "紫微",
-    "生辰",
-  ] as const),
-];
-
-/** Whether only the chart of somebody else could tell. The member's own one tells of love, and of their partner in it. */
-function isOthers({ topic, matter = "", whose, person }: Talk): boolean {
-  if (!whose || !person.isOwn) return false;
-  if (topic === "感情") return !PARTNERS.test(whose) && ["", "结婚", "脱单", "早晚", "婚数"].includes(matter);
-  return PERSONAL.includes(topic);
-}
-
-const ofOthers = ({ whose = "", told }: Talk): Found => ({
-  answer: filled(wordingOf(phrases.others, told), { "@": whose }),
-});
-
 /** Whoever asks only this wants to know how the last answer came about. */
 const WHY = /^(那|这)?(是)?为什么(呢|啊)?[？?]?$/;
 
@@ -134,6 +104,14 @@ function explained({ question }: Talk, answer: string): string {
   return `${bold(meaning)} ${sentences.filter((each) => !each.includes(meaning.slice(0, -1))).join("")}`;
 }
 
+function answererOf(talk: Talk): (talk: Talk) => Found {
+  const { topic, matter = "" } = talk;
+  if (matters[topic]?.[matter]?.whole) return plain;
+  if (isOthers(talk)) return ofOthers;
+  const isForAdults = topic === "感情" || topic === "事业";
+  return isForAdults && ageAsked(talk) < GROWN_UP ? childhood : topics[topic];
+}
+
 /** What there is to say to a question, from computed facts alone. */
 export function tell(
   asked: Understood & { readonly question: string },
@@ -143,15 +121,7 @@ export function tell(
 ): Told {
   // What was said to 他 or 她 is in the wordings to 您.
   const talk: Talk = { ...asked, question: plainWords(asked.question), person, told: inAddress(told), now };
-  const isWhole = matters[asked.topic]?.[asked.matter ?? ""]?.whole;
-  const isForAdults = asked.topic === "感情" || asked.topic === "事业";
-  const answerTo = isWhole
-    ? plain
-    : isOthers(talk)
-      ? ofOthers
-      : isForAdults && ageAsked(talk) < GROWN_UP
-        ? childhood
-        : topics[asked.topic];
+  const answerTo = answererOf(talk);
   const found = answerTo(talk);
   const { steps = [], facts = [], questions = [] } = found;
   const answer = WHY.test(asked.question) && steps.length > 0 ? reckoning(steps) : explained(talk, found.answer);
