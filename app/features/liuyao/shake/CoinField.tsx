@@ -3,7 +3,7 @@ import { platform } from "#app/platform/platform.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
 import { animate } from "../frames/animate.ts";
 import styles from "./CoinField.module.css";
-import { type Coin, coinTransform, THROW_TIME } from "./coins.ts";
+import { type Coin, coinAt, THROW_TIME } from "./coins.ts";
 
 const picture = (isBack: boolean) => (
   <AppImage src={`assets/images/liuyao/${isBack ? "bibei" : "bizheng"}.png`} width="100%" height="100%" />
@@ -16,7 +16,10 @@ export function CoinField({ coins, isThrowing }: { coins: readonly Coin[]; isThr
     const draw = (elapsed: number) => {
       for (const [number, coin] of coins.entries()) {
         const view = field.current?.children[number] as HTMLElement | undefined;
-        if (view) view.style.transform = coinTransform(coin, number, Math.min(elapsed, THROW_TIME));
+        if (!view) continue;
+        const { transform, isTurned } = coinAt(coin, number, Math.min(elapsed, THROW_TIME));
+        view.style.transform = transform;
+        view.dataset.turned = String(isTurned);
       }
     };
     if (isThrowing && !platform.reducedMotion) return animate(draw);

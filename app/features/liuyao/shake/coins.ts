@@ -22,21 +22,22 @@ function landing({ place }: Coin, number: number): [x: number, y: number] {
 }
 
 /**
- * Where coin 0, 1 or 2 is so long after it was thrown, and how it is turned: in from the lower left, one after the
- * other, with a last hop on the ground. It ends on the side that it started with.
+ * Where coin 0, 1 or 2 is so long after it was thrown: in from the lower left, one after the other, with a last hop on
+ * the ground. It spins by getting narrow and wide again, shows its other side in between, and ends as it began.
  */
-export function coinTransform(coin: Coin, number: number, elapsed: number): string {
+export function coinAt(coin: Coin, number: number, elapsed: number): { transform: string; isTurned: boolean } {
   const [x, y] = landing(coin, number);
   const flight = easeOut(between(0, (elapsed - 70 * number) / 800, 1));
   const hop = 13 * Math.sin(Math.PI * between(0, (elapsed - 800) / 600, 1));
   const [startX, startY] = [-SIZE * (number + 1), FIELD.height + 0.15 * SIZE];
   const turned = 2 * Math.PI * easeOut(elapsed / THROW_TIME);
-  const wobble = Math.sin(turned);
-  return [
-    `translate(${inFrame(startX + (x - startX) * flight)}, ${inFrame(startY + (y - startY) * flight - hop)})`,
-    "perspective(500px)",
-    `rotateX(${0.45 * wobble}rad) rotateY(${(number + 3) * turned}rad) rotateZ(${0.16 * wobble}rad)`,
-  ].join(" ");
+  const width = Math.cos((number + 3) * turned);
+  const place = `${inFrame(startX + (x - startX) * flight)}, ${inFrame(startY + (y - startY) * flight - hop)}`;
+  const tilt = (0.3 * Math.sin(turned)).toFixed(3);
+  return {
+    transform: `translate(${place}) rotate(${tilt}rad) scaleX(${Math.abs(width).toFixed(3)})`,
+    isTurned: width < 0,
+  };
 }
 
 const inFrame = (pixels: number) => `calc(${pixels.toFixed(2)} * var(--d))`;
