@@ -58,7 +58,7 @@ beforeEach(() => {
 
 test("a package is downloaded and installed once, with the hash that the server gave", async () => {
   const { group, installed, started, hear, told } = await phone(["other"]);
-  expect(await PackageDownload.begin(update)).toBe(true);
+  expect([await PackageDownload.begin(update), await PackageDownload.begin(update)]).toEqual([true, true]);
   expect([started, told(), installed]).toEqual([["https://tesmir.test/app.apk"], "正在后台下载更新...", []]);
   group?.onProgress({ id: "", fileName: "" }, 0.428, 1000);
   group?.onProgress({ id: "", fileName: "" }, -1, 1000);

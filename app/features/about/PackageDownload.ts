@@ -49,20 +49,22 @@ class Download {
 
   /** Installs the package if it is here already, otherwise once it has come. Answers whether all goes well so far. */
   async begin(update: UpgradeCheck): Promise<boolean> {
+    if (this.state === "running") return true;
     const { downloadUrl, latestVersion, sha256 } = update;
     this.isForced = update.forceUpdate;
+    this.state = "running";
+    this.advance(0, 0);
     try {
       if (!isTrusted(update)) throw new Error("安装包来源不可信");
       const fileName = `app_update_${latestVersion}.apk`;
       const known = await findPackage(fileName, sha256);
       if (known) return await this.install(known);
       await platform.preferences.setText(hashKey(fileName), sha256);
-      this.advance(0, 0);
       this.task = await platform.downloader.start(GROUP, downloadUrl, fileName);
-      this.state = "running";
       if (!this.isForced) SnackbarUtil.showInfo(t("正在后台下载更新..."));
       return true;
     } catch (error) {
+      this.state = "none";
       platform.log(`下载 APK 异常: ${error}`);
       SnackbarUtil.showError(t("下载失败，请重试"));
       return false;
@@ -71,14 +73,18 @@ class Download {
 
   /** Hands a package to the system, which takes it only when its hash is the one that the server gave. */
   async install(task = this.task): Promise<boolean> {
+    this.state = "none";
     try {
-      if (!task || !(await hasFile(task))) throw new Error(t("安装包文件不存在"));
+      if (!task || !(await hasFile(task))) {
+        SnackbarUtil.showError(t("安装包文件不存在"));
+        return false;
+      }
       const sha256 = await platform.preferences.text(hashKey(task.fileName));
       if (!sha256) throw new Error("缺少校验值");
       await platform.installer.install(await platform.downloader.filePath(task), sha256);
-      this.state = "none";
       return true;
     } catch (error) {
+      this.state = "complete";
       platform.log(`安装 APK 异常: ${error}`);
       SnackbarUtil.showError(t("安装失败，请重试"));
       return false;
@@ -93,7 +99,6 @@ class Download {
   private async hear(task: DownloadTask, status: DownloadStatus) {
     if (status === "complete") {
       this.task = task;
-      this.state = "complete";
       await this.install(task);
     } else if (status === "failed" || status === "notFound" || status === "cancelled") {
       this.state = "none";

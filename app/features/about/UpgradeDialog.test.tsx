@@ -4,6 +4,9 @@ import { locator } from "#app/core/locator.ts";
 import { Navigator } from "#app/core/Navigator.ts";
 import { NavigatorView } from "#app/core/NavigatorView.tsx";
 import { testAccount } from "#app/core/testAccount.ts";
+import type { Downloader, DownloadGroup } from "#app/platform/downloader.ts";
+import type { FakePlatform } from "#app/platform/fakePlatform.ts";
+import { PackageDownload } from "./PackageDownload.ts";
 import { UpdateService } from "./UpdateService.tsx";
 
 const newer = { needUpdate: true, latestVersion: "2.0", content: "甲\n \n 乙 " };
@@ -13,9 +16,9 @@ beforeEach(() => vi.unstubAllEnvs());
 // While a dialog is open nobody is told again.
 afterEach(() => locator.get(Navigator).popUntil(({ name }) => name === "/"));
 
-async function open(answer: object, brand = "") {
+async function open(answer: object, brand = "", parts: Partial<FakePlatform> = {}) {
   const info = async () => ({ deviceBrand: brand });
-  const app = await testAccount({ "/app/upgrade/check": answer });
+  const app = await testAccount({ "/app/upgrade/check": answer }, parts);
   Object.assign(app.device.device, { info });
   const screen = await render(<NavigatorView navigator={locator.get(Navigator)} />);
   const isOpen = () => app.navigator.stack.length > 1;
@@ -96,4 +99,37 @@ test("a forced update stays, and two back requests end the app", async () => {
   await expect.element(screen.getByText("再按一次退出应用")).toBeVisible();
   navigator.back();
   await expect.poll(() => device.lifecycle.ended).toBe(true);
+});
+
+test("a forced package comes within the dialog, and is installed once", async () => {
+  vi.stubEnv("VITE_API_HOST", "https://tesmir.test");
+  const sha256 = "ab".repeat(32);
+  const update = { ...newer, forceUpdate: true, downloadUrl: "https://tesmir.test/a.apk", sha256 };
+  const task = { id: "1", fileName: "app_update_2.0.apk" };
+  const installed: string[] = [];
+  let group: DownloadGroup | undefined;
+  const downloader: Downloader = {
+    async follow(_, handling) {
+      group = handling;
+    },
+    cancel: async () => {},
+    forget: async () => {},
+    resume: async () => {},
+    start: async () => task,
+    tasks: async () => [],
+    filePath: async () => "/a.apk",
+    fileSize: async () => 1,
+  };
+  const installer = { install: async (path: string) => void installed.push(path) };
+  const { device, screen } = await open(update, "", { downloader, installer });
+  await PackageDownload.follow();
+  void UpdateService.checkUpdate({ isManual: false });
+  await device.clock.advance(500);
+  await screen.getByRole("button", { name: "立即更新" }).click();
+  group?.onProgress(task, 0.425, 20 * 1024 * 1024);
+  await expect.element(screen.getByRole("progressbar")).toHaveValue(42);
+  await expect.element(screen.getByText("(8.40/20.00M)")).toBeVisible();
+  group?.onStatus(task, "complete");
+  await expect.element(screen.getByRole("button", { name: "立即更新" })).toBeVisible();
+  expect(installed).toEqual(["/a.apk"]);
 });
