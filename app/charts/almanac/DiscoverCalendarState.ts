@@ -137,6 +137,11 @@ export class DiscoverCalendarState {
     this.moment = { ...this.moment, hour, minute, second: 0 };
   }
 
+  /** Midnight takes along whoever looks at the present day. */
+  followDay(yesterday: number) {
+    if (this.day === yesterday && !this.isTimeChosen) this.goToday();
+  }
+
   /** A day that the other month lacks gives way to its last one. */
   moveMonth(months: number) {
     const { year, month, day, hour, minute } = this.moment;

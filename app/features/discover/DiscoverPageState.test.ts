@@ -107,6 +107,16 @@ test("the next start knows the person on any day, and the figures on the same da
   nextDay.dispose();
 });
 
+test("midnight takes along whoever looks at the present day, and nobody else", async () => {
+  const page = await openPage();
+  await device.clock.advance(24 * 3_600_000);
+  expect([page.calendar.day, figures(page)]).toEqual([may(2), "2"]);
+  page.calendar.selectDay(may(10));
+  await device.clock.advance(24 * 3_600_000);
+  expect(page.calendar.day).toBe(may(10));
+  page.dispose();
+});
+
 test("after a logout there is no trace of the member, also for one who logs in without a network", async () => {
   const page = await openPage();
   await locator.get(AuthController).logout();

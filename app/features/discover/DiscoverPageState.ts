@@ -55,6 +55,10 @@ export class DiscoverPageState {
         { scheduler: afterPaint },
       ),
       reaction(
+        () => this.calendar.today.day,
+        (_, yesterday) => this.calendar.followDay(yesterday),
+      ),
+      reaction(
         () => this.calendar.viewMode,
         (viewMode) => platform.preferences.setText(VIEW_MODE, viewMode),
       ),
