@@ -114,6 +114,15 @@ describe("whom an answer is about", () => {
   ])("%s", (_, person, question, answer) => expect(answerTo(question, person)).toMatch(answer));
 });
 
+test("what to ask next about somebody else is about them, and understood", () => {
+  const ask = talkWith(testPerson("1995-11-03 22:10", { gender: 1, isOwn: false }));
+  const all = ["今年事业怎么样", "五行平衡吗", "属什么生肖", "人品怎么样", "谢谢"].flatMap(
+    (question) => ask(question).questions,
+  );
+  expect(all.filter((question) => question.includes("我"))).toEqual([]);
+  for (const question of all) expect(ask(question).answer).not.toMatch(/您的|没听明白|不敢乱说/);
+});
+
 test("whoever asks whatever, there is an answer of a readable length", () => {
   const births = [man, testPerson("1988-08-08 14:40", { gender: 1 }), testPerson("1978-02-04 06:00")];
   const unknown = testPerson("2005-01-15 12:00", { gender: 1, hourUnknown: 1 });

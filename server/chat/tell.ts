@@ -144,10 +144,9 @@ export function withoutRepetition(answer: string, told: string): string {
   return (short.length < SHORTEST ? answer : short).replaceAll(/ {2,}/g, " ").trim();
 }
 
-/** 您 is the member; anybody else is spoken of. */
-function addressed(answer: string, { person, isSelf }: Talk): string {
-  return person.isOwn || isSelf ? answer : answer.replaceAll("您", person.gender === 1 ? "她" : "他");
-}
+/** 您 in an answer, and 我 in what to ask next, is the member; anybody else is spoken of. */
+const addressed = (text: string, { person, isSelf }: Talk, who: "您" | "我" = "您"): string =>
+  person.isOwn || isSelf ? text : text.replaceAll(who, person.gender === 1 ? "她" : "他");
 
 /** The base chart, as a model is told of it. */
 function factsOf({ known, gender, chart, judgements, luck, record }: Person): string[] {
@@ -166,15 +165,18 @@ function factsOf({ known, gender, chart, judgements, luck, record }: Person): st
 const offered = suggestions as Readonly<Partial<Record<Topic, readonly string[]>>>;
 
 /** Three questions that have not been asked yet: of the same topic, or of different ones where nothing was understood. */
-function nextQuestions({ topic, told, question, now }: Talk, own: readonly string[]): string[] {
-  const isNew = (each: string) => !told.includes(each) && !question.includes(each.replace("？", ""));
+function nextQuestions(talk: Talk, own: readonly string[]): string[] {
+  const { topic, told, question, now } = talk;
+  if (topic === "危急") return [];
+  const isNew = (each: string) => {
+    const asked = addressed(each, talk, "我");
+    return !told.includes(inAddress(asked)) && !question.includes(asked.replace("？", ""));
+  };
   const ofOthers = Object.values(offered).map((some) => some?.find(isNew) ?? "");
   const turn = (dayAt(now) + told.length) % ofOthers.length;
   const others = [...ofOthers.slice(turn), ...ofOthers.slice(0, turn)];
-  const all = [...own, ...(topic === "危急" ? [] : (offered[topic] ?? [])), ...others].filter(
-    (each) => each && isNew(each),
-  );
-  return topic === "危急" ? [] : [...new Set(all)].slice(0, 3);
+  const all = [...own, ...(offered[topic] ?? []), ...others].filter((each) => each && isNew(each));
+  return [...new Set(all)].slice(0, 3).map((each) => addressed(each, talk, "我"));
 }
 
 /** Topics for a question each: how things go, what moves most people, and what the charts know besides. */

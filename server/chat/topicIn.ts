@@ -62,7 +62,7 @@ function closest<Entry extends { readonly words: readonly string[] }>(text: stri
 }
 
 /** 她属龙 and 跟属狗的合吗 ask about two people, not about a year. */
-const TWO_ANIMALS = /[他她]属|[和跟]属.*[合配]/;
+const TWO_ANIMALS = /[他她]属[^什哪]|[和跟]属.*[合配]/;
 
 export function topicIn(text: string): Topic | undefined {
   if (wordsOf("危急").some((word) => text.includes(word))) return "危急";
