@@ -15,6 +15,7 @@ await new Promise((listening) => service.once("listening", listening));
 
 const { port } = service.address() as AddressInfo;
 const server = await testServer({ weatherUrl: `http://127.0.0.1:${port}/v1/forecast?apikey=secret` });
+server.clock.now = Date.parse("2026-06-19T08:00:00+08:00");
 const member = await server.member("13800000001");
 afterAll(async () => {
   service.closeAllConnections();
@@ -24,8 +25,8 @@ afterAll(async () => {
 
 const forecast = (code: number | null, most: number | null, least: number | null) =>
   JSON.stringify({ daily: { weather_code: [code], temperature_2m_max: [most], temperature_2m_min: [least] } });
-const weather = (cityCode = "440305", ask = member) =>
-  ask<WeatherDailyModel | null>(`/location/weather/now?cityCode=${cityCode}&date=2026-06-19`);
+const weather = (cityCode = "440305", date = "2026-06-19") =>
+  member<WeatherDailyModel | null>(`/location/weather/now?cityCode=${cityCode}&date=${date}`);
 
 beforeEach(() => {
   asked = [];
@@ -62,7 +63,8 @@ test.each([
   expect((await weather()).data?.textDay).toBe("晴");
 });
 
-test("a place without a position has no weather, and nobody asks for it", async () => {
+test("a place without a position and a day far away have no weather, and nobody asks for it", async () => {
+  for (const date of ["1990-01-01", "2026-08-01"]) expect((await weather("440305", date)).success).toBe(false);
   for (const code of ["440000", "1", "999999999"]) expect((await weather(code)).success).toBe(false);
   expect(asked).toEqual([]);
 });

@@ -1,7 +1,8 @@
 import { Hono } from "hono";
 import { DayFortuneRequest, WeatherRequest } from "#contract/almanacRequests.ts";
 import type { MonthlyEnergyModel, TodayEnergyModel, WeatherDailyModel, WeeklyEnergyModel } from "#contract/energy.ts";
-import { dateText } from "#engines/localTime/index.ts";
+import { minuteAt, timeOfMinute } from "#engines/bazi/index.ts";
+import { dateText, dayOf } from "#engines/localTime/index.ts";
 import { member } from "../account/sessions.ts";
 import { personOf } from "../almanac/personOf.ts";
 import { ok, refuse } from "../answer.ts";
@@ -11,6 +12,9 @@ import type { Env } from "../Services.ts";
 import { dayEnergy } from "./dayEnergy.ts";
 import { monthEnergy } from "./monthEnergy.ts";
 import { weekEnergy } from "./weekEnergy.ts";
+
+/** Days around the present one of which a weather service can tell. */
+const FORECAST = { before: 90, after: 16 };
 
 /** What a day, its week and its month hold for a birth. Without a record there is nothing to tell. */
 export const energy = new Hono<Env>()
@@ -34,6 +38,8 @@ export const energy = new Hono<Env>()
     const { cityCode, date } = c.var.input;
     const { latitude, longitude } = placeOfCode(cityCode);
     if (latitude === undefined || longitude === undefined) return refuse(c, "此地没有天气信息");
+    const ahead = date - dayOf(timeOfMinute(minuteAt(c.var.now())));
+    if (ahead > FORECAST.after || ahead < -FORECAST.before) return refuse(c, "这一天没有天气信息");
     const weather = await c.var.weather?.at(latitude, longitude, dateText(date)).catch(() => undefined);
     return weather ? ok<WeatherDailyModel>(c, weather) : refuse(c, "暂时没有天气信息");
   });
