@@ -53,7 +53,10 @@ export class ChatPageState {
     this.asking.run(async () => {
       const { conversation } = this;
       await this.answering.decide();
-      if (this.page.isOpen && conversation === this.conversation) void conversation.ask(question);
+      if (!this.page.isOpen || conversation !== this.conversation) return;
+      // A greeting that has begun meanwhile is heard out first.
+      if (conversation.isSending) this.write(question);
+      else void conversation.ask(question);
     });
 
   readonly retry = (message: ChatMessage) => void this.conversation.retry(message);

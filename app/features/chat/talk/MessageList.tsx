@@ -27,12 +27,11 @@ export const MessageList = observer(function MessageList({ page }: { page: ChatP
   const box = useRef<HTMLDivElement>(null);
   const { conversation } = page;
   const { history, messages } = conversation;
-  const isShort = history.items.length;
+  const known = history.items.length;
   // A page that does not fill the screen is followed by the next.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: begins anew with every page
   useEffect(() => {
-    if (box.current && history.items.length) loadOlder(box.current, conversation);
-  }, [conversation, isShort]);
+    if (box.current && known) loadOlder(box.current, conversation);
+  }, [conversation, known]);
 
   if (!messages.length && history.hasFailed) return <RetryWidget onRetry={page.reload} />;
   if (!messages.length)
