@@ -43,7 +43,10 @@ export function ReportPage({ kind, reader, isInApp }: Parts) {
             <img src={`/assets/icons/archive/da${animal}_icon.svg`} alt="" />
           </div>
           <p className="motto">{kind.motto(now)}</p>
-          <p className="small">{person.known.join(" ")}</p>
+          <p className="small">
+            {person.known.join(" ")}
+            {person.record.hourUnknown && "　时辰不详，按正午排盘"}
+          </p>
         </header>
         <main>
           <kind.Sections {...reader} />

@@ -5,6 +5,7 @@ import type { ReportKind } from "./kinds.ts";
 
 const GROWN_UP = 16;
 const AT_SCHOOL = 6;
+const RETIRED = 70;
 
 const yearsOld = ({ chart }: Person, year: number) => year - chart.clock.year;
 
@@ -23,9 +24,11 @@ export const isAlive = ({ chart }: Person, year: number) => ageIn(year, chart) <
 export const livesIn = ({ luck }: Person, year: number): boolean =>
   luck.periods.some(({ startYear, endYear }) => startYear <= year && year <= endYear);
 
-/** What years are compared for beside luck as a whole. A child has its school. */
-export const subjectsFor = (person: Person, year: number): readonly Subject[] =>
-  isChild(person, year) ? ["学业"] : ["事业", "财富", "感情"];
+/** What years are compared for beside luck as a whole. A child has its school, and old people have done their work. */
+export function subjectsFor(person: Person, year: number): readonly Subject[] {
+  if (isChild(person, year)) return ["学业"];
+  return yearsOld(person, year) < RETIRED ? ["事业", "财富", "感情"] : ["财富", "感情"];
+}
 
 /** In whose words a time is told as a whole. */
 export const wholeFor = (person: Person, year: number): Subject => (isChild(person, year) ? "学业" : "运势");
@@ -40,5 +43,6 @@ export function addressed(html: string, person: Person, year: number): string {
 export function questionsFor({ questions }: ReportKind, person: Person, year: number): readonly string[] {
   if (person.isOver) return ["八字是什么？", "是什么格局？", "性格怎么样？"];
   if (stageOf(person, year) === "幼年") return ["性格怎么样？", "五行缺什么？", "适合什么颜色？"];
-  return isChild(person, year) ? ["今年学习顺利吗？", "学业运怎么样？", "性格怎么样？"] : questions;
+  if (isChild(person, year)) return ["今年学习顺利吗？", "学业运怎么样？", "性格怎么样？"];
+  return yearsOld(person, year) < RETIRED ? questions : ["今年哪几个月顺？", "现在走什么大运？", "性格怎么样？"];
 }

@@ -59,7 +59,7 @@ test("without an hour nothing is told that hangs on it", () => {
     const { words } = told(path, "2001-05-20 12:00", born);
     expect(words, path).not.toMatch(/命宫|起运|戊午/);
   }
-  expect(told("birth", "2001-05-20 12:00", born).words).toContain("？");
+  expect(told("birth", "2001-05-20 12:00", born).words).toContain("时辰不详，按正午排盘");
 });
 
 test("a child reads nothing of love, work or money, and nobody advises the dead", () => {
@@ -93,9 +93,13 @@ test("each month has words of its own, and the heading is true of all of them", 
 });
 
 test("小岚师兄 understands every question that a report ends with", () => {
-  const people = ["2001-05-20 10:30", "2018-03-05 08:00", "2025-06-15 12:00", "1901-03-05 08:00"].map((time) =>
-    testPerson(time),
-  );
+  const people = [
+    "2001-05-20 10:30",
+    "2018-03-05 08:00",
+    "2025-06-15 12:00",
+    "1950-03-05 08:00",
+    "1901-03-05 08:00",
+  ].map((time) => testPerson(time));
   const questions = people.flatMap((person) => reportKinds.flatMap((kind) => questionsFor(kind, person, 2027)));
   for (const question of new Set(questions))
     expect(understand(question, undefined, now, 2001).topic, question).not.toMatch(/不懂|题外/);
