@@ -49,7 +49,8 @@ export class WebFrameState {
   /** Where the frame begins. A page that has turned to another record itself is not loaded again for that. */
   get source(): string | undefined {
     const own = ownAddress(this.address);
-    if (!own) return undefined;
+    // The app does not run within itself.
+    if (!own || new URL(own).pathname === "/") return undefined;
     const source = new URL(own);
     source.searchParams.set("script", locator.get(AppController).language === 2 ? "hant" : "hans");
     if (this.isReport) source.searchParams.set("embed", "app");
