@@ -14,4 +14,5 @@ export { SolarUtil } from "./SolarUtil.ts";
 export { Tao } from "./Tao.ts";
 export { TaoFestival } from "./TaoFestival.ts";
 export { TaoUtil } from "./TaoUtil.ts";
+export { DIGIT_TEXTS } from "./texts.ts";
 export { Yun } from "./Yun.ts";

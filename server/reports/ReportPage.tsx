@@ -2,7 +2,6 @@ import { ANNUAL_REPORT } from "#contract/reports.ts";
 import { yearAt } from "../chat/moments.ts";
 import { questionsFor } from "./audience.ts";
 import type { ReportKind } from "./kinds.ts";
-import { NAME } from "./nameIn.ts";
 import type { Reader } from "./Reader.ts";
 
 interface Parts {
@@ -11,6 +10,9 @@ interface Parts {
   /** Whether the app shows it, which then answers its buttons. */
   isInApp: boolean;
 }
+
+/** Stands for a person's name until the page is in its reader's script: names stay as they were written. */
+export const NAME = "\uE000";
 
 const ANIMALS = ["shu", "niu", "hu", "tu", "long", "she", "ma", "yang", "hou", "ji", "gou", "zhu"];
 

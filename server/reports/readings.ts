@@ -1,8 +1,8 @@
 import { yearAt } from "../chat/moments.ts";
 import type { Found, Talk } from "../chat/Talk.ts";
 import { withoutRepetition } from "../chat/tell.ts";
+import { sentencesOf } from "../explain/sentencesOf.ts";
 import { isAlive } from "./audience.ts";
-import { sentencesOf } from "./inWords.ts";
 import type { Reader } from "./Reader.ts";
 
 export interface Reading {

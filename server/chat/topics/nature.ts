@@ -1,5 +1,6 @@
 import { PATTERNS } from "#engines/bazi/index.ts";
 import { paragraphsOf } from "../../explain/paragraphsOf.ts";
+import { sentencesOf } from "../../explain/sentencesOf.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import { elementAs } from "../Person.ts";
 import { selfStep } from "../reasons.ts";
@@ -10,7 +11,6 @@ import { sentenceAlways } from "./matter.ts";
 // What somebody is like: elements, strength, pattern and character.
 
 const textOn = (type: string, name: string): readonly string[] => paragraphsOf("hans", type, name) ?? [];
-const sentences = (text: string) => text.match(/[^。]+。/g) ?? [];
 
 const STRENGTH_MEANS: Readonly<Record<string, string>> = {
   从弱: "自己的力量很轻，索性顺着大势走，借平台、跟对人，反而省力",
@@ -83,9 +83,9 @@ export function character(talk: Talk): Found {
   const { shiYe } = cardsOf(person);
   const [, , dayPillar] = person.chart.pillars;
   const day = dayPillar.getHeavenStem();
-  const [image = "", nature = ""] = sentences(textOn("mingZhuWuXing", day.getName())[0] ?? "");
+  const [image = "", nature = ""] = sentencesOf(textOn("mingZhuWuXing", day.getName())[0] ?? "");
   const god = day.getTenStar(dayPillar.getEarthBranch().getHideHeavenStemMain()).getName();
-  const sitting = (sentences(textOn("yiZhuLunMing", god)[1] ?? "")[1] ?? "")
+  const sitting = (sentencesOf(textOn("yiZhuLunMing", god)[1] ?? "")[1] ?? "")
     .replace(/^旧说/, "")
     .replace(/；.*$/, "。");
   const strengths = shiYe.heXinTeZhi.join("、");

@@ -1,5 +1,6 @@
 import { elementsOf } from "#engines/bazi/index.ts";
 import { paragraphsOf } from "../../explain/paragraphsOf.ts";
+import { sentencesOf } from "../../explain/sentencesOf.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import { type Person, roleOf } from "../Person.ts";
 import { selfStep } from "../reasons.ts";
@@ -100,7 +101,7 @@ export function tenGods({ person, question }: Talk): Found {
       : hidden.length > 0
         ? `不在明处，藏在${listed(hidden)}里`
         : "在您的八字里没有出现";
-  const sentences = paragraphsOf("hans", "zhuXing", gods[0] ?? "")?.[1]?.match(/[^。]+。/g) ?? [];
+  const sentences = sentencesOf(paragraphsOf("hans", "zhuXing", gods[0] ?? "")?.[1] ?? "");
   const [meaning, nature] = [sentences[0] ?? "", sentences.at(-1) ?? ""];
   const share = wuXing.find(({ shiShen }) => shiShen === group);
   const ratio = Math.round(share?.ratio ?? 0);

@@ -1,4 +1,5 @@
 import { ageIn } from "#engines/bazi/index.ts";
+import { DIGIT_TEXTS } from "#engines/lunar_calendar/index.ts";
 import phrases from "../../chat/data/phrases.json" with { type: "json" };
 import { isLower, isUpper, type Place, placeOf, type ScoredYear, type Subject, yearsOf } from "../../chat/moments.ts";
 import type { Person } from "../../chat/Person.ts";
@@ -7,7 +8,7 @@ import { listed } from "../../chat/Talk.ts";
 import { betterYears, CALLED } from "../../chat/topics/wordings.ts";
 import { stageOf, subjectsFor, wholeFor } from "../audience.ts";
 import type { Effects } from "../effects.ts";
-import { inChinese, PLACE_WORDS } from "../inWords.ts";
+import { PLACE_WORDS } from "../inWords.ts";
 import { Bars } from "../parts/Bars.tsx";
 import { Section } from "../parts/Section.tsx";
 import type { Reader } from "../Reader.ts";
@@ -48,7 +49,7 @@ export function Decade({ person, year: { year } }: Reader & { year: ScoredYear }
   const { present, place } = among;
   const { period } = present;
   const better = betterYears(person, present, "运势").filter((each) => !isUpper(place) && each > year);
-  const running = `第${inChinese(year - period.startYear + 1)}年`;
+  const running = `第${DIGIT_TEXTS[year - period.startYear + 1]}年`;
   return (
     <Section about="大运" title={period.isSmall ? "大运还没有开始" : TITLES[place]}>
       <Bars title="各年的总分" bars={barsOf(among)} most={mostOf([among])} />

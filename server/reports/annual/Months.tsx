@@ -1,8 +1,9 @@
 import { timeOfMinute } from "#engines/bazi/index.ts";
+import { DIGIT_TEXTS } from "#engines/lunar_calendar/index.ts";
 import { isUpper, monthsOf, placeOf, type ScoredMonth, type ScoredYear } from "../../chat/moments.ts";
 import { listed } from "../../chat/Talk.ts";
 import type { Effects } from "../effects.ts";
-import { inChinese, PLACE_WORDS } from "../inWords.ts";
+import { PLACE_WORDS } from "../inWords.ts";
 import { Curve } from "../parts/Curve.tsx";
 import { Section } from "../parts/Section.tsx";
 import type { Reader } from "../Reader.ts";
@@ -51,7 +52,7 @@ const meanOf = (months: readonly ScoredMonth[]) => months.reduce((sum, { score }
 /** So much better or worse on the whole is a turn. */
 const TURN = 5;
 
-const nameOf = ({ start }: ScoredMonth) => `${inChinese(timeOfMinute(start).month)}月`;
+const nameOf = ({ start }: ScoredMonth) => `${DIGIT_TEXTS[timeOfMinute(start).month]}月`;
 
 /** 十一月以后转顺 where all that follows is better than what was before, else the longest stretch that is hard. */
 function titleOf(months: readonly ScoredMonth[]): string {

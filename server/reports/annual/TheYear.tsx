@@ -1,8 +1,8 @@
 import { pillarOfYear, termMinute, timeOfMinute } from "#engines/bazi/index.ts";
 import { fromDayNumber, toDayNumber } from "#engines/civilCalendar/index.ts";
-import { type LunarMonth, LunarYear } from "#engines/lunar_calendar/index.ts";
+import { DIGIT_TEXTS, type LunarMonth, LunarYear } from "#engines/lunar_calendar/index.ts";
 import { paragraphsOf } from "../../explain/paragraphsOf.ts";
-import { inChinese, sentencesOf } from "../inWords.ts";
+import { sentencesOf } from "../../explain/sentencesOf.ts";
 import { Section } from "../parts/Section.tsx";
 import { type Mark, YearLine } from "../parts/YearLine.tsx";
 
@@ -21,7 +21,7 @@ export function TheYear({ year }: { year: number }) {
   const marks: Mark[] = [
     { name: "立春", ...spring, isMarked: true },
     { name: "春节", ...newYear },
-    ...(leap ? [{ name: `闰${inChinese(-leap.month)}月`, ...dateOf(leap.firstJulianDay) }] : []),
+    ...(leap ? [{ name: `闰${DIGIT_TEXTS[-leap.month]}月`, ...dateOf(leap.firstJulianDay) }] : []),
     { name: "除夕", ...dateOf(lastDay), later: 1 as const },
     { name: "立春", ...nextSpring, later: 1 as const, isMarked: true },
   ];
@@ -32,7 +32,7 @@ export function TheYear({ year }: { year: number }) {
         干支年从{year}年{inWords(spring)}立春算起，到{year + 1}年{inWords(nextSpring)}为止。{nature}
       </p>
       <p>
-        春节在{newYear.month}月{newYear.day}日，{leap ? `这一年闰${inChinese(-leap.month)}月，` : ""}
+        春节在{newYear.month}月{newYear.day}日，{leap ? `这一年闰${DIGIT_TEXTS[-leap.month]}月，` : ""}
         {springsIn(year, months[0]?.firstJulianDay ?? 0, lastDay)}
       </p>
     </Section>

@@ -13,30 +13,13 @@ interface Parts {
 const CELL = 80;
 
 /** Column and row of each palace, 寅 first: the board runs round from its lower left corner. */
-const PLACES = [
-  ...[
-    [0, 3],
-    [0, 2],
-    [0, 1],
-    [0, 0],
-    [1, 0],
-    [2, 0],
-  ],
-  ...[
-    [3, 0],
-    [3, 1],
-    [3, 2],
-    [3, 3],
-    [2, 3],
-    [1, 3],
-  ],
-] as const;
+const PLACES = "03 02 01 00 10 20 30 31 32 33 23 13".split(" ");
 
 /** The twelve palaces with their great stars. */
 export const Palaces = ({ palaces, marked, mutagenOf, children }: Parts) => (
   <svg className="palaces" viewBox="-1 -1 322 322" role="img" aria-label={palaces.map(inWords).join("；")}>
     {palaces.map((palace) => {
-      const [column, row] = PLACES[palace.index] as (typeof PLACES)[number];
+      const [column = 0, row = 0] = [...(PLACES[palace.index] ?? "")].map(Number);
       const { name, heavenlyStem, earthlyBranch, majorStars } = palace;
       return (
         <g
