@@ -56,11 +56,19 @@ const asset = async (event) => {
   }
 };
 
+/** What a page sends while it closes would nearly always end with it. This worker stays until it has arrived. */
+function deliver(event) {
+  const answer = fetch(event.request);
+  event.waitUntil(answer);
+  return answer;
+}
+
 /** Answers to the app's questions are never kept. */
 function answerTo(event) {
   const { request } = event;
   const { origin, pathname } = new URL(request.url);
-  if (origin !== location.origin || request.method !== "GET") return undefined;
+  if (origin !== location.origin) return undefined;
+  if (request.method !== "GET") return request.keepalive ? deliver(event) : undefined;
   if (request.destination === "document") return page(event);
   if (pathname.startsWith("/hashed/")) return file(event);
   if (pathname.startsWith("/assets/")) return asset(event);

@@ -43,6 +43,31 @@ test("the icon leads to one's own charts", async () => {
   }
 });
 
+test("what a page sends while it closes arrives", async () => {
+  const arrived: string[] = [];
+  const files = appFiles("dist");
+  const server = serve({
+    port: 0,
+    hostname: "127.0.0.1",
+    fetch: async (request) => {
+      if (request.url.endsWith("/last")) arrived.push(await request.text());
+      return files.fetch(request);
+    },
+  });
+  await new Promise((resolve) => server.once("listening", resolve));
+  const page = await openApp(`http://127.0.0.1:${(server.address() as AddressInfo).port}`, withWorker);
+  await keepsFiles(page);
+  await page.addInitScript(() => {
+    const visit = `${Number(sessionStorage.getItem("visit")) + 1}`;
+    sessionStorage.setItem("visit", visit);
+    addEventListener("pagehide", () => void fetch("/last", { method: "POST", body: visit, keepalive: true }));
+  });
+  for (const _ of Array(9)) await page.reload();
+  // On a busy machine one of a hundred is lost; without the worker's help it is most of them.
+  await expect.poll(() => new Set(arrived).size).toBeGreaterThan(5);
+  server.close();
+});
+
 test("a page goes on under a new build, and the next start has the new one", async () => {
   const folder = mkdtempSync(join(tmpdir(), "tesmir-build-"));
   cpSync("dist", folder, { recursive: true });
