@@ -27,7 +27,7 @@ export function ReportPage({ kind, reader, isInApp }: Parts) {
         <meta charSet="utf-8" />
         <meta name="viewport" content="width=device-width, initial-scale=1" />
         <meta name="robots" content="noindex" />
-        <title>{`${kind.name(now)} · ${NAME}`}</title>
+        <title>{kind.name(now) + (person.record.name && ` · ${NAME}`)}</title>
         <link rel="stylesheet" href="/report.css" />
         <script src="/appChannel.js" defer />
       </head>

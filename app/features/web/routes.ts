@@ -11,7 +11,7 @@ export const routes: Routes = {
 function webPageOf({ parameters, argument }: Required<Navigation>) {
   const { title: named, url, share, reportId, shareTitle, shareDescription, shareIconUrl, ...rest } = parameters;
   const given = (argument ?? {}) as { title?: unknown; url?: unknown };
-  const title = String(given.title || (named ?? "Tesmir"));
+  const title = String(given.title || named || "Tesmir");
   const [path = "", query] = String(given.url || (url ?? "")).split("?");
   const asked = { ...Object.fromEntries(new URLSearchParams(query)), ...rest };
   const addressWith = (wanted: (name: string) => boolean) => {
@@ -28,6 +28,7 @@ function webPageOf({ parameters, argument }: Required<Navigation>) {
     shareTitle: shareTitle || title,
     shareDescription: shareDescription ?? "",
     shareIconUrl: shareIconUrl || "/assets/icons/fenxiang_logo.svg",
+    shareNote: "",
     imageUrl: "",
     // Friends get the page and whom it tells of, and nothing else of its address.
     h5Url: ownAddress(addressWith((name) => name === "archiveId")) ?? "",
