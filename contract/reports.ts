@@ -16,6 +16,8 @@ export const ReportCatalogModel = z.object({
   shareTitle: exactText,
   shareDescription: exactText,
   shareIconUrl: exactText,
+  /** Why friends may not be able to open its link. */
+  shareNote: exactText,
   imageUrl: exactText,
   /** Opens the report for whoever has it. Empty where there is no record to tell of. */
   h5Url: exactText,

@@ -92,7 +92,7 @@ test("the annual report opens from its banner, leads to 小岚师兄 and to othe
   await report.getByText("王维").first().waitFor();
 
   await report.getByRole("button", { name: "分享给朋友" }).click();
-  await page.getByText("请先安装微信，链接已复制").waitFor();
+  await page.getByText("请先安装微信，链接已复制。它只能在本机打开").waitFor();
   const link = await page.evaluate(() => navigator.clipboard.readText());
   expect(link).toMatch(/\/report\/annual\?archiveId=r-[\w-]+$/);
   const shared = await (await fetch(link)).text();

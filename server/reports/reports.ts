@@ -8,7 +8,7 @@ import {
 import { visitor } from "../account/sessions.ts";
 import { ok, refuse } from "../answer.ts";
 import { input } from "../input.ts";
-import { originOf } from "../proxy.ts";
+import { linksStayHere, originOf } from "../proxy.ts";
 import { findDefaultRecord, findRecord, noRecord } from "../records/recordStore.ts";
 import type { Env } from "../Services.ts";
 import { inScript } from "../script/toTraditional.ts";
@@ -35,6 +35,7 @@ export const reports = new Hono<Env>()
           shareTitle: title,
           shareDescription: inScript(c.var.script, motto(c.var.now())),
           shareIconUrl: `${originOf(c)}/assets/images/reports/${path}.svg`,
+          shareNote: linksStayHere(c) ? inScript(c.var.script, "它只能在本机打开，其他设备无法查看") : "",
           imageUrl: `assets/images/reports/${path}.png`,
           h5Url: query ? `${originOf(c)}/report/${path}?${query}` : "",
           archiveId: String(found?.id ?? ""),

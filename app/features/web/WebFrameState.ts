@@ -80,8 +80,9 @@ export class WebFrameState {
   share = () =>
     this.sharing.run(async () => {
       if (!this.report?.shareEnabled) return;
-      const { h5Url, shareTitle, shareDescription, shareIconUrl } = this.report;
-      await shareLink({ link: h5Url, title: shareTitle, description: shareDescription, picture: shareIconUrl });
+      const { h5Url, shareTitle, shareDescription, shareIconUrl, shareNote } = this.report;
+      const page = { link: h5Url, title: shareTitle, description: shareDescription, picture: shareIconUrl };
+      await shareLink({ ...page, note: shareNote });
     });
 
   dispose() {

@@ -14,14 +14,17 @@ interface SharedLink {
   description: string;
   /** The address of a picture. */
   picture: string;
+  /** What to know before it is sent on. */
+  note?: string;
 }
 
 /** Sends a link to friends. Without the messenger it is copied, to be sent on any other way. */
-export async function shareLink({ picture, ...page }: SharedLink) {
+export async function shareLink({ picture, note, ...page }: SharedLink) {
   if (!page.link || !picture) return SnackbarUtil.showInfo(t("分享信息暂未配置"));
   if (!(await platform.messenger.installed().catch(() => false))) {
     const isCopied = await platform.clipboard.write(page.link);
-    return SnackbarUtil.showInfo(isCopied ? t("请先安装微信，链接已复制") : t("请先安装微信"));
+    if (!isCopied) return SnackbarUtil.showInfo(t("请先安装微信"));
+    return SnackbarUtil.showInfo([t("请先安装微信，链接已复制"), note].filter(Boolean).join("。"));
   }
   const scene = await pickScene();
   if (!scene) return;
