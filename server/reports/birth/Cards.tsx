@@ -33,7 +33,7 @@ export function Cards({ person, read, isChild }: Parts) {
   const topics = Object.entries(isChild ? YOUNG : ADULT).map(([name, topic]) => ({ name, ...read(topic) }));
   return (
     <Section about={topics.map(({ name }) => name).join("、")} title={topics[0]?.title ?? ""}>
-      <Bars title="十神的比重" bars={bars} most={most} />
+      <Bars title="十神的比重" bars={bars} most={most} unit="%" />
       {topics.map(({ name, title, text }, place) => (
         <div key={name} className="subject">
           <h3>{name}</h3>
