@@ -124,6 +124,16 @@ test("the list of the last visit stands there until the server answers, and goes
   expect([first.state.search.list, later.search.list]).toEqual([undefined, undefined]);
 });
 
+test("an empty list of the last visit does not say that there is nobody now", async () => {
+  let isSilent = false;
+  const first = await openArchive(() => (isSilent ? new Promise(() => {}) : whole(0)));
+  await expect.poll(() => first.device.secrets.text("archive_list_cache_v1")).toBeDefined();
+  isSilent = true;
+  const later = new ArchivePageState(first.page, {});
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(later.search.isOpening).toBe(true);
+});
+
 test("famous people are in no group, so that a chosen one does not hide them", async () => {
   const asked: unknown[] = [];
   const { state } = await openArchive((search) => {

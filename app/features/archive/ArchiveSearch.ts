@@ -118,8 +118,10 @@ export class ArchiveSearch {
   private async showKnown(list: PagedList<ArchiveAzItem>) {
     const { question } = this;
     const known = this.name ? undefined : await archiveCache.read();
-    if (!known || this.answered || question !== this.question || list !== this.list) return;
-    list.items = azItems(known);
+    const items = known ? azItems(known) : [];
+    // Nobody is told that there are none before the server says so.
+    if (!items.length || this.answered || question !== this.question || list !== this.list) return;
+    list.items = items;
     this.answered = question;
     this.isOpening = false;
   }
