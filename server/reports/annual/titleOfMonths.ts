@@ -1,0 +1,43 @@
+import { timeOfMinute } from "#engines/bazi/index.ts";
+import { DIGIT_TEXTS } from "#engines/lunar_calendar/index.ts";
+import type { ScoredMonth } from "../../chat/moments.ts";
+
+const meanOf = (months: readonly ScoredMonth[]) => months.reduce((sum, { score }) => sum + score, 0) / months.length;
+
+/** So much better or worse on the whole is a turn. */
+const TURN = 5;
+
+const nameOf = ({ start }: ScoredMonth) => `${DIGIT_TEXTS[timeOfMinute(start).month]}月`;
+
+/** 十一月以后转顺 where no later month falls back, else the stretch that stands out most. */
+export function titleOfMonths(months: readonly ScoredMonth[]): string {
+  const level = meanOf(months);
+  const turns = months.slice(2, -1).map((month, place) => {
+    const [before, after] = [months.slice(0, place + 2), months.slice(place + 2)];
+    const change = meanOf(after) - meanOf(before);
+    return { month, change, isLasting: after.every(({ score }) => (score - level) * change >= 0) };
+  });
+  const lasting = turns.filter(({ change, isLasting }) => isLasting && Math.abs(change) >= TURN);
+  const [turn] = lasting.toSorted((one, other) => Math.abs(other.change) - Math.abs(one.change));
+  if (turn) return `${nameOf(turn.month)}以后${turn.change > 0 ? "转顺" : "放慢脚步"}`;
+
+  const good = longestRun(months, ({ score }) => score > level);
+  const hard = longestRun(months, ({ score }) => score < level);
+  const [rise, fall] = [meanOf(good) - level, level - meanOf(hard)];
+  // Where all months are equal there is neither.
+  if (good.length === 0 || Math.max(rise, fall) < TURN) return "十二个月起伏不大";
+  return rise >= fall ? `${spanOf(good)}走得顺` : `${spanOf(hard)}放慢脚步`;
+}
+
+const spanOf = (run: readonly ScoredMonth[]) =>
+  [...new Set([run[0], run.at(-1)])].map((month) => month && nameOf(month)).join("到");
+
+function longestRun(months: readonly ScoredMonth[], isIn: (month: ScoredMonth) => boolean): readonly ScoredMonth[] {
+  let longest: readonly ScoredMonth[] = [];
+  let run: readonly ScoredMonth[] = [];
+  for (const month of months) {
+    run = isIn(month) ? [...run, month] : [];
+    if (run.length > longest.length) longest = run;
+  }
+  return longest;
+}
