@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
+import { ColoredSigns } from "#app/charts/fourPillars/ColoredSigns.tsx";
 import { t } from "#app/core/i18n/t.ts";
-import { getGanZhiColor } from "#app/core/theme/elementColors.ts";
 import { FitText } from "#app/widgets/FitText.tsx";
 import styles from "./PersonCard.module.css";
 
@@ -37,12 +37,7 @@ export const PersonCard = observer(function PersonCard(props: PersonCardProps) {
       <div className={styles.pillars}>
         {PLACES.map((place) => (
           <span key={place}>
-            {[stems[place] ?? "-", branches[place] ?? "-"].map((character, row) => (
-              // biome-ignore lint/suspicious/noArrayIndexKey: the stem stands above the branch
-              <b key={row} style={{ color: getGanZhiColor(character) }}>
-                {t(character)}
-              </b>
-            ))}
+            <ColoredSigns text={(stems[place] ?? "-") + (branches[place] ?? "-")} />
           </span>
         ))}
       </div>

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
+import { ColoredSigns } from "#app/charts/fourPillars/ColoredSigns.tsx";
 import { birthPlaces } from "#app/charts/fourPillars/grid/pillarPlaces.ts";
 import { t } from "#app/core/i18n/t.ts";
-import { getGanZhiColor } from "#app/core/theme/elementColors.ts";
 import { getShengXiaoImg } from "#app/core/theme/zodiacImages.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
 import { pillarNames } from "#contract/birthOf.ts";
@@ -34,11 +34,7 @@ export const PersonHead = observer(function PersonHead({ person, onSwitch }: Per
           <div key={column}>
             <dt>{t(column)}</dt>
             <dd>
-              {Array.from(pillars[place] ?? "-", (sign) => (
-                <span key={sign} style={{ color: getGanZhiColor(sign) }}>
-                  {sign}
-                </span>
-              ))}
+              <ColoredSigns text={pillars[place] ?? "-"} />
             </dd>
           </div>
         ))}

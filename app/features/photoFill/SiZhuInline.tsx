@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { getGanZhiColor } from "#app/core/theme/elementColors.ts";
+import { ColoredSigns } from "#app/charts/fourPillars/ColoredSigns.tsx";
 import styles from "./SiZhuInline.module.css";
 
 /** Four pillars side by side, each stem above its branch. */
@@ -8,11 +8,7 @@ export const SiZhuInline = observer(({ pillars }: { pillars: readonly string[] }
     {pillars.map((pillar, place) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: pillars keep their places
       <span key={place}>
-        {Array.from(pillar, (character) => (
-          <b key={character} style={{ color: getGanZhiColor(character) }}>
-            {character}
-          </b>
-        ))}
+        <ColoredSigns text={pillar} />
       </span>
     ))}
   </span>

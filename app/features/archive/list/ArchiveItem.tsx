@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
+import { ColoredSigns } from "#app/charts/fourPillars/ColoredSigns.tsx";
 import { t } from "#app/core/i18n/t.ts";
 import { tWords } from "#app/core/i18n/tWords.ts";
-import { getGanZhiColor } from "#app/core/theme/elementColors.ts";
 import { getShengXiaoImg } from "#app/core/theme/zodiacImages.ts";
 import { groupName } from "#app/records/groupName.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
@@ -55,21 +55,14 @@ export const ArchiveItem = observer(function ArchiveItem(props: ArchiveItemProps
         <span className={styles.birthday}>{tWords(birthday)}</span>
       </span>
       <span className={styles.pillars}>
-        <Characters text={tianGan} />
-        <Characters text={diZhi} />
+        <span>
+          <ColoredSigns text={tianGan} />
+        </span>
+        <span>
+          <ColoredSigns text={diZhi} />
+        </span>
       </span>
       {zodiac && <AppImage src={zodiac} width={40} height={40} />}
     </button>
   );
 });
-
-const Characters = observer(({ text }: { text: string }) => (
-  <span>
-    {Array.from(text, (character, place) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: pillars keep their places
-      <b key={place} style={{ color: getGanZhiColor(character) }}>
-        {character}
-      </b>
-    ))}
-  </span>
-));

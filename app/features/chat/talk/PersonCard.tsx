@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
+import { ColoredSigns } from "#app/charts/fourPillars/ColoredSigns.tsx";
 import { t } from "#app/core/i18n/t.ts";
 import { tWords } from "#app/core/i18n/tWords.ts";
-import { getGanZhiColor } from "#app/core/theme/elementColors.ts";
 import { type Archive, lunarTimeText } from "#contract/archive.ts";
 import { knownPart, pillarNames } from "#contract/birthOf.ts";
 import styles from "./PersonCard.module.css";
@@ -26,11 +26,7 @@ export const PersonCard = observer(function PersonCard({ person }: { person: Arc
       <div className={styles.pillars} role="img" aria-label={pillars.join(" ")}>
         {pillars.map((pillar, place) => (
           <span className={styles.pillar} key={["year", "month", "day", "hour"][place]}>
-            {Array.from(pillar, (sign, row) => (
-              <b key={row === 0 ? "stem" : "branch"} style={{ color: getGanZhiColor(sign) }}>
-                {sign}
-              </b>
-            ))}
+            <ColoredSigns text={pillar} />
           </span>
         ))}
       </div>

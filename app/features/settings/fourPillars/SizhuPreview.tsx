@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
+import { ColoredSigns } from "#app/charts/fourPillars/ColoredSigns.tsx";
 import { t, text } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
-import { getGanZhiColor } from "#app/core/theme/elementColors.ts";
 import styles from "./SizhuPreview.module.css";
 
 type Column = readonly [title: string, pillar: string];
@@ -38,11 +38,7 @@ export const SizhuPreview = observer(function SizhuPreview() {
           {group.map(([title, pillar]) => (
             <div key={title} className={styles.column}>
               <small>{t(title)}</small>
-              {Array.from(pillar, (character) => (
-                <b key={character} style={{ color: getGanZhiColor(character) }}>
-                  {character}
-                </b>
-              ))}
+              <ColoredSigns text={pillar} />
             </div>
           ))}
         </div>
