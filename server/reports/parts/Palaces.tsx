@@ -17,7 +17,7 @@ const PLACES = "03 02 01 00 10 20 30 31 32 33 23 13".split(" ");
 
 /** The twelve palaces with their great stars. */
 export const Palaces = ({ palaces, marked, mutagenOf, children }: Parts) => (
-  <svg className="palaces" viewBox="-1 -1 322 322" role="img" aria-label={palaces.map(inWords).join("；")}>
+  <svg viewBox="-1 -1 322 322" role="img" aria-label={palaces.map(inWords).join("；")}>
     {palaces.map((palace) => {
       const [column = 0, row = 0] = [...(PLACES[palace.index] ?? "")].map(Number);
       const { name, heavenlyStem, earthlyBranch, majorStars } = palace;
