@@ -15,7 +15,10 @@ export function AtBirth({ person, year, effects }: Reader & { year: ScoredYear; 
   // Who has no hour has no small luck either.
   const luck = year.period.isSmall && record.hourUnknown ? undefined : year.luck;
   const { stems, branches } = yearRelations(known, year.pillar, luck).tags;
-  const ofYear = [...stems, ...branches].filter(({ indexList }) => indexList.includes(5)).map(({ name }) => name);
+  // What is hidden or only half there belongs to the chart itself.
+  const ofYear = [...stems, ...branches]
+    .filter(({ indexList, name }) => indexList.includes(5) && !/暗|拱|半/.test(name))
+    .map(({ name }) => name);
   const columns = PILLAR_TITLES.map((name, place) => ({ name, pillar: known[place] }));
   return (
     <Section about="年与命" title={titleOf(tones)}>
