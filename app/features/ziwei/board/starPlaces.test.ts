@@ -31,6 +31,11 @@ test.each([
   expect(rows(transformed, others, misc, school)).toEqual(expected);
 });
 
+test("greater stars stay as large, and the last of nine goes on below", () => {
+  const places = starPlaces(palace(6, 3, 0), "四化", CELL);
+  expect(places.map(({ fontSize, top }) => `${fontSize} ${top}`)).toEqual([...Array(8).fill("10 0"), "10 24"]);
+});
+
 test("a palace that has no place for a star makes the board higher", () => {
   const heightOf = (...counts: Parameters<typeof palace>) =>
     heightWithRoom([{ stars: palace(...counts), school: "三合" }], CELL);

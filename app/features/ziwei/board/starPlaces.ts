@@ -20,10 +20,10 @@ interface PlacedStar {
 
 /** What a palace keeps free at each side. */
 export const INSET = 3;
-/** 三合 gives every star this width; the greater ones always have it. */
+/** 三合 gives every star this width; the greater ones never have less. */
 const WIDTH = 10;
 const GAPS = [1.4, 1, 0] as const;
-const COMPACT_WIDTHS = [14, 12, 10, 8, 6, 4] as const;
+const COMPACT_WIDTHS = [14, 12, WIDTH] as const;
 /** A name has two characters, one below the other. */
 const nameHeight = (size: number) => 2 * (size + 1);
 
@@ -57,7 +57,8 @@ export function starPlaces(
   const gap = GAPS.find((gap) => widthOf(stars.length, WIDTH, gap) <= room.width);
   if (!isCompact && gap !== undefined) return inOneRow(stars.length, WIDTH, gap);
 
-  const greater = stars.filter(({ kind }) => kind !== "misc");
+  // Those that find no place in the first row go on with the many others.
+  const greater = stars.filter(({ kind }) => kind !== "misc").slice(0, Math.floor(room.width / WIDTH));
   const others = stars.length - greater.length;
   const column = isCompact ? compactColumn(greater.length, room.width) : { size: WIDTH, gap: 0 };
   const first = inOneRow(greater.length, column.size, column.gap);
@@ -109,7 +110,7 @@ const widthOf = (count: number, size: number, gap: number) => count * size + (co
 /** The widest columns for so many stars. */
 function compactColumn(count: number, room: number) {
   const all = COMPACT_WIDTHS.flatMap((size) => GAPS.map((gap) => ({ size, gap })));
-  return all.find(({ size, gap }) => widthOf(count, size, gap) <= room) ?? { size: 4, gap: 0 };
+  return all.find(({ size, gap }) => widthOf(count, size, gap) <= room) ?? { size: WIDTH, gap: 0 };
 }
 
 /** How high all palaces must be, from `least` on, for every star to have a place. */
