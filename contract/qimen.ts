@@ -7,15 +7,13 @@ import { z } from "#contract/zod.ts";
 import { SixtyCycle } from "#engines/kairal/index.ts";
 import { CUSTOM_JU } from "#engines/qimen/index.ts";
 
-const code = <const Code extends number>(...codes: Code[]) => tolerant.integer.pipe(z.literal(codes));
-
 /** 1 飞盘, 2 转盘. */
-const paipanMethod = code(1, 2);
+const paipanMethod = tolerant.code(1, 2);
 /** 0 自定, 1 拆补, 2 阴盘, 3 置闰, 4 茅山. */
-const qijuType = code(0, 1, 2, 3, 4);
+const qijuType = tolerant.code(0, 1, 2, 3, 4);
 /** A ju that somebody chose: 11 to 19 are 阳一局 to 阳九局, 21 to 29 阴一局 to 阴九局. Only 自定 has one. */
-const juShuCode = code(...CUSTOM_JU.keys());
-const flag = code(0, 1);
+const juShuCode = tolerant.code(...CUSTOM_JU.keys());
+const flag = tolerant.code(0, 1);
 
 /** One of the moments of a Qimen record, and how its chart is raised. */
 export const QimenRecordArchive = BirthFields.extend({

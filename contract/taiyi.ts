@@ -4,13 +4,12 @@ import { paging } from "#contract/paging.ts";
 import * as tolerant from "#contract/tolerant.ts";
 import { z } from "#contract/zod.ts";
 
-const code = <const Code extends number>(...codes: Code[]) => tolerant.integer.pipe(z.literal(codes));
-const flag = code(0, 1);
+const flag = tolerant.code(0, 1);
 
 /** 年记, 月记, 日记, 时记, 分记, 命法. */
-const panStyle = code(0, 1, 2, 3, 4, 5);
+const panStyle = tolerant.code(0, 1, 2, 3, 4, 5);
 /** 统宗, 金镜, 淘金歌, 太乙局. */
-const algorithm = code(0, 1, 2, 3);
+const algorithm = tolerant.code(0, 1, 2, 3);
 
 /** A moment to keep, and how it is charted. */
 export const TaiyiStartRequest = MomentRequest.extend({

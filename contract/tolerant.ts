@@ -20,6 +20,9 @@ export const integer = z
   ])
   .transform(Math.trunc);
 
+/** A code among those that are known. */
+export const code = <const Known extends number>(...codes: Known[]) => integer.pipe(z.literal(codes));
+
 /** 1 and "1" are yes too, as databases write it. */
 export const truth = z
   .literal([true, 1, "1", "true"])

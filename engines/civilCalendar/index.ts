@@ -1,2 +1,3 @@
 export { fromDayNumber, J2000, toDayNumber } from "./dayNumber.ts";
 export { daysOfMonth, isDroppedDay, isLeapYear, lastDayOfMonth } from "./months.ts";
+export { twoDigits } from "./twoDigits.ts";

@@ -1,5 +1,5 @@
 import { atFirstUse } from "#engines/atFirstUse.ts";
-import { toDayNumber } from "#engines/civilCalendar/index.ts";
+import { toDayNumber, twoDigits } from "#engines/civilCalendar/index.ts";
 import { LegalHoliday, LunarFestival, Phenology, SolarDay, SolarFestival, SolarTerm } from "#engines/kairal/index.ts";
 
 /** An entry of any of the lists. Its distances are seen from the day that the reader looks at. */
@@ -114,7 +114,7 @@ function toItem([name, day]: Entry, today: number): DiscoverLegalHolidayItem {
   return {
     name,
     date,
-    dateText: `${digits(day.year, 4)}年${digits(day.month)}月${digits(day.day)}日`,
+    dateText: `${day.year}年${twoDigits(day.month)}月${twoDigits(day.day)}日`,
     weekdayText: WEEKDAYS[day.getWeek().index] as string,
     lunarText: `${lunarDay.year}年${lunarDay.getLunarMonth().getName()}${lunarDay.getName()}`,
     daysFromToday: date - today,
@@ -122,5 +122,3 @@ function toItem([name, day]: Entry, today: number): DiscoverLegalHolidayItem {
 }
 
 const WEEKDAYS = "周日 周一 周二 周三 周四 周五 周六".split(" ");
-
-const digits = (value: number, length = 2) => String(value).padStart(length, "0");

@@ -1,4 +1,11 @@
-import { daysOfMonth, fromDayNumber, isDroppedDay, lastDayOfMonth, toDayNumber } from "#engines/civilCalendar/index.ts";
+import {
+  daysOfMonth,
+  fromDayNumber,
+  isDroppedDay,
+  lastDayOfMonth,
+  toDayNumber,
+  twoDigits,
+} from "#engines/civilCalendar/index.ts";
 import { modulo } from "#engines/modulo.ts";
 import { Lunar } from "./Lunar.ts";
 import { SolarMonth } from "./SolarMonth.ts";
@@ -160,11 +167,11 @@ export class Solar {
   }
 
   toYmd(): string {
-    return `${String(this.year).padStart(4, "0")}-${pad(this.month)}-${pad(this.day)}`;
+    return `${String(this.year).padStart(4, "0")}-${twoDigits(this.month)}-${twoDigits(this.day)}`;
   }
 
   toYmdHms(): string {
-    return `${this.toYmd()} ${pad(this.hour)}:${pad(this.minute)}:${pad(this.second)}`;
+    return `${this.toYmd()} ${twoDigits(this.hour)}:${twoDigits(this.minute)}:${twoDigits(this.second)}`;
   }
 
   toString(): string {
@@ -175,5 +182,3 @@ export class Solar {
     return Lunar.fromSolar(this);
   }
 }
-
-const pad = (value: number) => String(value).padStart(2, "0");

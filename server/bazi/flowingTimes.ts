@@ -17,6 +17,7 @@ import {
   tenGodSigns,
   timeOfMinute,
 } from "#engines/bazi/index.ts";
+import { twoDigits } from "#engines/civilCalendar/index.ts";
 import type { SixtyCycle } from "#engines/kairal/index.ts";
 import type { Person } from "./luckPeriods.ts";
 
@@ -105,5 +106,5 @@ function dateLabel(start: number): string {
 
 function clockLabel(start: number): string {
   const { hour, minute } = timeOfMinute(start);
-  return [hour, minute].map((part) => String(part).padStart(2, "0")).join(":");
+  return `${twoDigits(hour)}:${twoDigits(minute)}`;
 }

@@ -1,4 +1,5 @@
 import { lunarDayName, lunarMonthName, readBirthTime } from "#engines/bazi/index.ts";
+import { twoDigits } from "#engines/civilCalendar/index.ts";
 
 /** A date of birth in a text. */
 export interface FoundDate {
@@ -22,7 +23,6 @@ const LABEL = /^(.?[公阳新国西农阴旧].{0,2}|.*生日.?|.*出生.{0,3}|�
 /** 一九九〇 */
 const digits = (year: string) =>
   year.replace(/[○零]/g, "〇").replace(/\D/g, (digit) => String("〇一二三四五六七八九".indexOf(digit)));
-const padded = (number: string) => number.padStart(2, "0");
 
 /** The birth that a text in simplified characters tells of; "impossible" when there never was such a day. */
 export function dateIn(text: string): FoundDate | "impossible" | undefined {
@@ -55,12 +55,11 @@ export function clockIn(text: string): string | undefined {
   const [whole, part = "", told = "", minutes = ""] = CLOCK.exec(text) ?? [];
   const hour = hourOf(part, Number(told));
   const minute = PARTS[minutes] ?? minutes;
-  if (whole)
-    return hour !== undefined && hour < 24 && Number(minute) < 60 ? `${padded(`${hour}`)}:${minute}` : undefined;
+  if (whole) return hour !== undefined && hour < 24 && Number(minute) < 60 ? `${twoDigits(hour)}:${minute}` : undefined;
   const [, branch] = /([子丑寅卯辰巳已己午未申酉戌戊亥])时/.exec(text) ?? [];
   if (!branch) return undefined;
   const place = "子丑寅卯辰巳午未申酉戌亥".indexOf(branch.replace(/[已己]/, "巳").replace("戊", "戌"));
-  return `${padded(String(place * 2))}:00`;
+  return `${twoDigits(place * 2)}:00`;
 }
 
 /** 晚上9点 is 21. To which day 晚上12点 belongs nobody can tell. */

@@ -1,5 +1,5 @@
 import { t } from "#app/core/i18n/t.ts";
-import { twoDigits } from "#app/core/twoDigits.ts";
+import { twoDigits } from "#engines/civilCalendar/index.ts";
 import type { WallTime } from "#engines/localTime/index.ts";
 
 /** 2026年06月19日 12:00 */

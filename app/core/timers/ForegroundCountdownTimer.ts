@@ -1,5 +1,6 @@
 import type { Cancel } from "#app/platform/clock.ts";
 import { platform } from "#app/platform/platform.ts";
+import { twoDigits } from "#engines/civilCalendar/index.ts";
 
 /** Runs once after the app has been in the foreground for so many milliseconds; its owner says when it is. */
 export class ForegroundCountdownTimer {
@@ -62,5 +63,5 @@ export class ForegroundCountdownTimer {
 /** 95700 is written 1m35s. */
 function minutes(milliseconds: number): string {
   const seconds = Math.trunc(milliseconds / 1000);
-  return `${Math.trunc(seconds / 60)}m${String(seconds % 60).padStart(2, "0")}s`;
+  return `${Math.trunc(seconds / 60)}m${twoDigits(seconds % 60)}s`;
 }

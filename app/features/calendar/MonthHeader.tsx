@@ -1,8 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
-import { twoDigits } from "#app/core/twoDigits.ts";
 import { Icon } from "#app/widgets/Icon.tsx";
-import { fromDayNumber } from "#engines/civilCalendar/index.ts";
+import { fromDayNumber, twoDigits } from "#engines/civilCalendar/index.ts";
 import { firstDayOf } from "#engines/days/index.ts";
 import { type CalendarPageState, FIRST_MONTH, LAST_MONTH } from "./CalendarPageState.ts";
 import styles from "./MonthHeader.module.css";

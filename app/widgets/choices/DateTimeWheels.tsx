@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { useMemo } from "react";
 import { t } from "#app/core/i18n/t.ts";
-import { twoDigits } from "#app/core/twoDigits.ts";
+import { twoDigits } from "#engines/civilCalendar/index.ts";
 import styles from "./DateTimeWheels.module.css";
 import { Wheel } from "./Wheel.tsx";
 import { type WheelName, type WheelPlaces, wheelNames } from "./wheelPlaces.ts";

@@ -1,3 +1,4 @@
+import { twoDigits } from "#engines/civilCalendar/index.ts";
 import type { WallTime } from "#engines/localTime/index.ts";
 import { answerOrNothing } from "./answerOrNothing.ts";
 import { lunarDayOf } from "./birthTexts.ts";
@@ -29,8 +30,8 @@ export function getCurrentSizhu(time: WallTime, pillars = fourPillars(time, usua
     diZhi: pillars.map((pillar) => pillar.getEarthBranch()).join(""),
     ganZhiTime: `${pillars[0]}年${lunarMonthName(lunar.month)}${lunarDayName(lunar.day)}`,
     shiChen: `${pillars[3].getEarthBranch()} 时`,
-    solarDate: `${year}-${pad(month)}-${pad(day)}`,
-    solarTime: `${pad(hour)}:${pad(minute)}`,
+    solarDate: `${year}-${twoDigits(month)}-${twoDigits(day)}`,
+    solarTime: `${twoDigits(hour)}:${twoDigits(minute)}`,
   };
 }
 
@@ -39,5 +40,3 @@ export function dateTimeToSiZhu(dateTime: string, calendarType: number): string 
   const solar = answerOrNothing("时间转四柱失败", () => readBirthTime(dateTime, calendarType !== 0));
   return solar ? fourPillars(solar, usual).join(",") : "";
 }
-
-const pad = (value: number) => String(value).padStart(2, "0");

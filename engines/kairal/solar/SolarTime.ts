@@ -1,3 +1,4 @@
+import { twoDigits } from "#engines/civilCalendar/index.ts";
 import { SecondUnit } from "../culture/dateUnits.ts";
 import { LunarHour } from "../lunar/LunarHour.ts";
 import { SixtyCycleHour } from "../pillars/SixtyCycleHour.ts";
@@ -42,7 +43,7 @@ export class SolarTime extends SecondUnit {
   }
 
   getName(): string {
-    return [this.hour, this.minute, this.second].map((part) => String(part).padStart(2, "0")).join(":");
+    return [this.hour, this.minute, this.second].map(twoDigits).join(":");
   }
 
   override toString(): string {

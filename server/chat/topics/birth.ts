@@ -1,4 +1,5 @@
 import { ageIn, minuteAt, runningYear, timeOfMinute } from "#engines/bazi/index.ts";
+import { twoDigits } from "#engines/civilCalendar/index.ts";
 import { dayOf } from "#engines/localTime/index.ts";
 import { birthFacts } from "../../bazi/birthFacts.ts";
 import { paragraphsOf } from "../../explain/paragraphsOf.ts";
@@ -65,7 +66,7 @@ export function birth({ person, question, now }: Talk): Found {
     return isUnknown
       ? found("这份档案没有记下时辰。", "知道以后在档案里补上，时柱和紫微命盘就都有了。")
       : found(
-          `档案里记的是${String(clock.hour).padStart(2, "0")}:${String(clock.minute).padStart(2, "0")}。`,
+          `档案里记的是${twoDigits(clock.hour)}:${twoDigits(clock.minute)}。`,
           `是${known[3]?.getEarthBranch()}时。记得不准的话，可以在档案里改。`,
         );
   if (/几岁|多大|年龄|虚岁|周岁/.test(question)) {

@@ -1,5 +1,5 @@
 import { pillarOfYear, termMinute, timeOfMinute } from "#engines/bazi/index.ts";
-import { fromDayNumber, toDayNumber } from "#engines/civilCalendar/index.ts";
+import { fromDayNumber, toDayNumber, twoDigits } from "#engines/civilCalendar/index.ts";
 import { DIGIT_TEXTS, type LunarMonth, LunarYear } from "#engines/lunar_calendar/index.ts";
 import { paragraphsOf } from "../../explain/paragraphsOf.ts";
 import { sentencesOf } from "../../explain/sentencesOf.ts";
@@ -50,7 +50,7 @@ const inOrder = (one: Mark, other: Mark) =>
   (one.later ?? 0) - (other.later ?? 0) || one.month - other.month || one.day - other.day;
 
 const inWords = ({ month, day, hour, minute }: ReturnType<typeof springOf>) =>
-  `${month}月${day}日${String(hour).padStart(2, "0")}:${String(minute).padStart(2, "0")}`;
+  `${month}月${day}日${twoDigits(hour)}:${twoDigits(minute)}`;
 
 function dateOf(julianDay: number) {
   const [, month, day] = fromDayNumber(julianDay);

@@ -1,5 +1,6 @@
 import { t } from "#app/core/i18n/t.ts";
 import type { Message, MessageContent } from "#contract/message.ts";
+import { twoDigits } from "#engines/civilCalendar/index.ts";
 
 export const titleOf = ({ content }: Message): string => t(content.title || "新增邀请填写档案");
 
@@ -11,5 +12,5 @@ export const bodyOf = ({ content, archiveName, wxName }: MessageContent): string
 /** 2025-3-5 10:20 is shown as 2025.03.05, a text without a date as it is. */
 export function dateOf({ createTime }: Pick<Message, "createTime">): string {
   const [, year, month = "", day = ""] = /(\d{4})[-/.](\d{1,2})[-/.](\d{1,2})/.exec(createTime) ?? [];
-  return year ? `${year}.${month.padStart(2, "0")}.${day.padStart(2, "0")}` : createTime.trim();
+  return year ? `${year}.${twoDigits(month)}.${twoDigits(day)}` : createTime.trim();
 }
