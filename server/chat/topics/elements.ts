@@ -1,4 +1,5 @@
 import { elementsOf } from "#engines/bazi/index.ts";
+import { luckyColors } from "#engines/days/index.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import { elementAs, type Person, roleOf } from "../Person.ts";
 import { selfStep } from "../reasons.ts";
@@ -11,6 +12,8 @@ const LORE = phrases.elements as Readonly<Record<string, Lore>>;
 interface Known {
   readonly person: Person;
   readonly question: string;
+  /** The day that is asked about. */
+  readonly day: number | undefined;
   readonly shares: ReturnType<typeof elementsOf>["wuXing"];
   /** 用神 and 喜神, with what people connect with them. */
   readonly use: string;
@@ -27,14 +30,7 @@ const meaningOf = ({ use }: Known) => `用神就是最能帮您把力气找平�
 
 /** What people ask about, the particular before the general. */
 const kinds: readonly (readonly [asked: RegExp, tell: (known: Known) => Sentences])[] = [
-  [
-    /颜色|幸运色|穿什么/,
-    ({ use, joy, ofUse, ofJoy }) => [
-      `${ofUse.colors}最合适，其次是${ofJoy.colors}。`,
-      `您用的是${use}，喜的是${joy}，颜色就照这两行取。`,
-      "挑一件常穿的就够，不必全身都换。",
-    ],
-  ],
+  [/颜色|幸运色|穿什么/, (known) => [...colorsFor(known), "挑一件常穿的就够，不必全身都换。"]],
   [
     /数字|几楼|楼层|尾号|车牌|门牌/,
     ({ use, joy, ofUse, ofJoy }) => [
@@ -106,10 +102,11 @@ const kinds: readonly (readonly [asked: RegExp, tell: (known: Known) => Sentence
   [/(?:)/, balance],
 ];
 
-export function elements({ person, question }: Talk): Found {
+export function elements({ person, question, time }: Talk): Found {
   const { wuXing: shares } = elementsOf(person.chart.pillars, person.known);
   const [use, joy] = [elementAs(person, "用神"), elementAs(person, "喜神")];
-  const known = { person, question, shares, use, joy, ofUse: LORE[use] as Lore, ofJoy: LORE[joy] as Lore };
+  const day = time?.unit === "day" ? time.day : undefined;
+  const known = { person, question, day, shares, use, joy, ofUse: LORE[use] as Lore, ofJoy: LORE[joy] as Lore };
   const [lead = "", ...rest] = kinds.find(([asked]) => asked.test(question))?.[1](known) ?? [];
   return {
     answer: `${bold(lead)} ${rest.join("")}`,
@@ -119,6 +116,19 @@ export function elements({ person, question }: Talk): Found {
     ],
     facts: [`五行：${shares.map(({ name, num, ratio }) => `${name}${num}个占${Math.round(ratio)}%`).join("，")}`],
   };
+}
+
+/** Those of a day are the same for everybody, and stand on the energy page too. */
+function colorsFor({ day, use, joy, ofUse, ofJoy }: Known): Sentences {
+  const ofBirth = `您用的是${use}，喜的是${joy}，`;
+  if (day === undefined) return [`${ofUse.colors}最合适，其次是${ofJoy.colors}。`, `${ofBirth}颜色就照这两行取。`];
+  const [best = "", next = ""] = luckyColors(day).map(({ systems }) =>
+    listed(systems.map(({ name }) => name.replace("系", ""))),
+  );
+  return [
+    `这一天的幸运色是${best}，其次是${next}。`,
+    `它随当天的天干走，人人一样。${ofBirth}平常多用${ofUse.colors}。`,
+  ];
 }
 
 const SEASONS: Readonly<Record<string, string>> = { 春: "木", 夏: "火", 秋: "金", 冬: "水" };
