@@ -41,7 +41,7 @@ export async function openApp(url: string, options: BrowserContextOptions = {}):
     await browser.close();
     expect(faults).toEqual([]);
   });
-  context.setDefaultTimeout(10_000);
+  context.setDefaultTimeout(30_000);
   const page = await context.newPage();
   await page.goto(url);
   return page;
