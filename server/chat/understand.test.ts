@@ -60,6 +60,12 @@ test("what is asked about somebody else stays theirs, until 我", () => {
   expect(own.map((question) => asked(question).whose)).toEqual(own.map(() => undefined));
 });
 
+// A pattern that goes astray in one of these never comes to an end.
+test.each(["帮我看看我家的", "师兄请问", "你好", "一", "1", "和属", "什么是", "那我该要"])(
+  "%s, again and again",
+  (piece) => expect(asked(piece.repeat(500 / piece.length)).topic).toBeTruthy(),
+);
+
 test("thanks do not end what a talk is about", () => {
   const { topic, time } = asked("那明年呢", asked("谢谢", asked("今年事业怎么样")));
   expect([topic, inWords(time)]).toEqual(["事业", "2028"]);
