@@ -1,12 +1,12 @@
 import { integer, text, truth } from "#contract/tolerant.ts";
 import { z } from "#contract/zod.ts";
 
-export const MobileNumber = z
+const MobileNumber = z
   .string("请输入正确的手机号")
   .trim()
   .regex(/^1\d{10}$/, "请输入正确的手机号");
 
-export const EmailAddress = z
+const EmailAddress = z
   .string("请输入正确的邮箱")
   .trim()
   .toLowerCase()

@@ -112,8 +112,7 @@ export const GanQingTrendData = z.object({
   description: exactText,
 });
 export type GanQingTrendData = z.infer<typeof GanQingTrendData>;
-export const ShiYeTrendData = GanQingTrendData;
-export type ShiYeTrendData = GanQingTrendData;
+const ShiYeTrendData = GanQingTrendData;
 
 /** What "/member/archive/detail/{id}" answers. */
 export const XiPanResponse = z.object({

@@ -42,7 +42,7 @@ export const HanziWuxingVo = z.record(z.string(), z.unknown()).transform(({ text
 export type HanziWuxingVo = Readonly<z.infer<typeof HanziWuxingVo>>;
 
 /** A direction that suits a life gua. */
-export const BenmingguaDirectionModel = z.object({
+const BenmingguaDirectionModel = z.object({
   name: z.string(),
   term: z.string(),
   direction: z.string(),
@@ -50,7 +50,6 @@ export const BenmingguaDirectionModel = z.object({
   text: z.string(),
   description: z.string(),
 });
-export type BenmingguaDirectionModel = Readonly<z.infer<typeof BenmingguaDirectionModel>>;
 
 export const BenmingguaExplanationModel = z.object({
   gua: z.string(),

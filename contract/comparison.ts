@@ -52,7 +52,7 @@ export const SECTIONS: readonly Section[] = [
   section("纳音维度", naYin),
 ];
 
-export const DIMENSIONS = SECTIONS.flatMap(({ dimensions }) => dimensions.map(([dimension]) => dimension));
+const DIMENSIONS = SECTIONS.flatMap(({ dimensions }) => dimensions.map(([dimension]) => dimension));
 
 export const ofEachDimension = <Value>(make: (dimension: Dimension) => Value) =>
   Object.fromEntries(DIMENSIONS.map((dimension) => [dimension, make(dimension)])) as Record<Dimension, Value>;

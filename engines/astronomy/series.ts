@@ -17,7 +17,7 @@ export function readSeries(text: string): Series {
  * Where to stop in a block when `budget` terms of the first block are wanted (−1: all): after the same share of its own
  * length, and one term later in the blocks of the higher powers.
  */
-export function endOfTerms({ blocks, termLength }: Series, power: number, budget: number): number {
+function endOfTerms({ blocks, termLength }: Series, power: number, budget: number): number {
   const length = blocks[power]?.length ?? 0;
   if (budget < 0) return length;
   const share = Math.floor((termLength * budget * length) / (blocks[0]?.length ?? 1) + 0.5);

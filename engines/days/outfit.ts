@@ -35,7 +35,7 @@ const GARMENTS = [
 ] as const;
 
 /** What to wear: colours of a system, and clothes for the weather. */
-export interface Outfit {
+interface Outfit {
   readonly system: ColorSystem;
   readonly garments: string;
 }

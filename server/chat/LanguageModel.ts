@@ -13,7 +13,7 @@ export interface ModelMessage {
 }
 
 /** A piece of what a model thinks or says. */
-export interface ModelPiece {
+interface ModelPiece {
   readonly thinking?: string;
   readonly answer?: string;
 }

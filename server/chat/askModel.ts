@@ -18,7 +18,7 @@ export function messagesFor(question: string, { facts }: Told, before: readonly 
   ];
 }
 
-export type ModelReply =
+type ModelReply =
   | { readonly outcome: "complete"; readonly content: string; readonly thinking: string }
   /** It failed before it said anything, or in the middle. */
   | { readonly outcome: "silent" | "broken" };

@@ -2,7 +2,7 @@ import { generateRequestDetails, type VapidKeys } from "web-push";
 import type { PushMessage } from "#contract/push.ts";
 
 /** Who sends: the relays want the server's keys and its public address. */
-export interface Sender extends VapidKeys {
+interface Sender extends VapidKeys {
   origin: string;
 }
 

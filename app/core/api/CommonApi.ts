@@ -4,7 +4,6 @@ import { listOf, text } from "#contract/tolerant.ts";
 
 /** What concerns the app as a whole. */
 export const CommonApi = {
-  dict: () => dioClient.request(true, "/dict/all", { reads: true }),
   getAgreement: () => dioClient.request(false, "/sizhu/agreementUrl", { reads: true }),
   checkUpgrade: (data: object, showLoading: boolean) =>
     dioClient.request(false, "/app/upgrade/check", { data, reads: true, showLoading, answer: UpgradeCheck }),

@@ -22,7 +22,7 @@ export interface SettingPart {
 }
 
 /** A tab of the settings. */
-export interface SettingSection {
+interface SettingSection {
   title: string;
   load: () => Promise<SettingPart>;
 }
