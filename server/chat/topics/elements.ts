@@ -1,5 +1,7 @@
 import { elementsOf } from "#engines/bazi/index.ts";
 import { luckyColors } from "#engines/days/index.ts";
+import { SixtyCycle } from "#engines/kairal/index.ts";
+import { luckyNumbers } from "../../energy/luckyNumbers.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import { elementAs, type Person, roleOf } from "../Person.ts";
 import { selfStep } from "../reasons.ts";
@@ -33,8 +35,10 @@ const kinds: readonly (readonly [asked: RegExp, tell: (known: Known) => Sentence
   [/颜色|幸运色|穿什么/, (known) => [...colorsFor(known), "挑一件常穿的就够，不必全身都换。"]],
   [
     /数字|几楼|楼层|尾号|车牌|门牌/,
-    ({ use, joy, ofUse, ofJoy }) => [
-      `您的幸运数字是${ofUse.numbers}，其次是${ofJoy.numbers}。`,
+    ({ person, day, use, joy, ofUse, ofJoy }) => [
+      day === undefined
+        ? `您的幸运数字是${ofUse.numbers}，其次是${ofJoy.numbers}。`
+        : `这一天的幸运数字是${luckyNumbers(SixtyCycle.ofDay(day), person.self).join("和")}。`,
       `数字按五行取：${use}配${ofUse.numbers}，${joy}配${ofJoy.numbers}。`,
       "挑门牌、尾号时图个顺心就好。",
     ],
