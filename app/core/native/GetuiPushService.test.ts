@@ -9,12 +9,15 @@ async function phone({
   permission = "granted" as NotificationPermission,
 } = {}) {
   let asked = 0;
+  let notifications = 1;
   const push = {
     permission: async () => permission,
     request: async () => true,
     clientId: async (key: string) => (asked++ < failures ? undefined : `client of ${key}`),
     stop: async () => {},
-    clear: async () => {},
+    async clear() {
+      notifications = 0;
+    },
   };
   const app = await testAccount({ "/app/push/key": key, "/member/info/phoneInfo": null }, { push });
   await app.auth.login("S");
@@ -25,7 +28,7 @@ async function phone({
     times.push((app.device.clock.now() - start) / 1000);
     return clientId(key);
   };
-  return { ...app, times, sent: () => app.asked("/member/info/phoneInfo") };
+  return { ...app, times, notifications: () => notifications, sent: () => app.asked("/member/info/phoneInfo") };
 }
 
 test("the server learns how the device is reached, however late that is known", async () => {
@@ -46,6 +49,7 @@ test("after five more tries it is left alone, and after a logout at once", async
   await GetuiPushService.stop();
   await never.device.clock.advance(1000);
   expect([await again, never.times.length, never.sent()]).toEqual([false, 7, []]);
+  expect(never.notifications()).toBe(0);
 });
 
 test("nothing is subscribed or sent without the user's leave, or to a server that pushes nothing", async () => {

@@ -29,10 +29,10 @@ export const GetuiPushService = {
     return false;
   },
 
-  /** Whoever logs in next gets nothing of the last member. */
+  /** Whoever logs in next gets nothing of the last member, and sees no notification of his. */
   async stop() {
     uploads++;
-    await platform.push.stop();
+    await Promise.all([platform.push.clear(), platform.push.stop()]);
   },
 
   /** Takes away what still stands among the notifications, and the mark on the app's icon. */
