@@ -20,7 +20,10 @@ export async function offerNotifications() {
     t("开启"),
     { cancelText: t("暂不") },
   );
-  if (!agreed || !(await platform.push.request())) return;
-  const isReached = await Promise.race([GetuiPushService.uploadPhoneInfo(), platform.clock.wait(PATIENCE)]);
+  if (!agreed) return;
+  // Browsers may refuse without a question: whoever wants to be told must not wait in vain.
+  const isReached =
+    (await platform.push.request()) &&
+    (await Promise.race([GetuiPushService.uploadPhoneInfo(), platform.clock.wait(PATIENCE)]));
   if (!isReached) SnackbarUtil.showInfo(t("此设备暂时收不到通知，消息仍在“我的”里"));
 }
