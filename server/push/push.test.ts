@@ -90,7 +90,7 @@ test("without a public address there is no key, and nothing is sent", async () =
   expect(await told(0)).toEqual([]);
 });
 
-test.each(["http://relay.test/x", "file:///etc/passwd", "no address"])(
+test.each(["http://relay.test/x", "https://192.168.1.1/x", "https://localhost/x", "file:///etc/passwd", "no address"])(
   "the address %s is refused",
   async (endpoint) => {
     const { anna } = await open("https://tesmir.test");
