@@ -21,4 +21,5 @@ export function isOthers({ topic, matter = "", whose, person }: Talk): boolean {
 /** 这要看老公自己的命盘 */
 export const ofOthers = ({ whose = "", told }: Talk): Found => ({
   answer: filled(wordingOf(phrases.others, told), { "@": whose }),
+  facts: [`问的是${whose}，这里没有${whose}的命盘`],
 });
