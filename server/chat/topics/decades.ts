@@ -28,11 +28,14 @@ export const placedDecades = (person: Person, subject: Subject) => {
 const factOf = ({ luck }: Person) =>
   `大运：${luck.periods.flatMap(({ pillar, startYear, isSmall }) => (isSmall ? [] : [`${startYear}年起${pillar}`])).join("，")}`;
 
+/** 哪步大运最好 */
+const WHICH = /哪一?[步个].{0,2}(运|十年).*最/;
 const PILLAR = /([甲乙丙丁戊己庚辛壬癸][子丑寅卯辰巳午未申酉戌亥])[大运]/;
 
 /** The ten years of luck that run, the next ones, or those that are named. */
 export function inDecade(talk: Talk, steps: 0 | 1, subject: Subject): Found {
   const { person, told, question, now } = talk;
+  if (WHICH.test(question)) return wholeLife(talk);
   const { luck, chart, record } = person;
   const present = luck.periods.findIndex(({ endYear }) => runningYear(now) <= endYear);
   const named = PILLAR.exec(question)?.[1];
