@@ -32,7 +32,7 @@ export const ZiweiCenterPanel = observer(function ZiweiCenterPanel({ shown, tab 
       {!isAnonymous && display.showCenterBirthTime && (
         <>
           <InfoRow label={t("公历时间")}>
-            <FitText align="left">{chart.clockTimeText}</FitText>
+            <FitText align="left">{tWords(chart.clockTimeText)}</FitText>
           </InfoRow>
           <InfoRow label={t("农历时间")}>
             <FitText align="left">{tWords(chart.lunarTimeText)}</FitText>
