@@ -31,22 +31,18 @@ async function open(archiveId: string, answer: unknown = null) {
 }
 
 const cases = [
-  { edit: editStrength, chosen: "偏强", kept: { qiangRuo: "偏强" }, byRules: "弱" },
-  { edit: editPattern, chosen: "七杀格", kept: { geJu: "七杀格" }, byRules: "正财格" },
-  { edit: editCombination, chosen: "伤官配印", kept: { shiShenZuHe: "伤官配印" }, byRules: "财星坏印" },
-  { edit: editRoles, chosen: roles("水木火土金"), kept: five, byRules: roles("金水木火土") },
+  { edit: editStrength, chosen: "偏强", kept: { qiangRuo: "偏强" } },
+  { edit: editPattern, chosen: "七杀格", kept: { geJu: "七杀格" } },
+  { edit: editCombination, chosen: "伤官配印", kept: { shiShenZuHe: "伤官配印" } },
+  { edit: editRoles, chosen: roles("水木火土金"), kept: five },
 ];
 
-test.each(cases)("$edit.name saves a choice, and takes it back where the rules say the same", async (each) => {
+test.each(cases)("$edit.name saves a choice about the hour in sight", async ({ edit, chosen, kept }) => {
   const { record, reloads, choose, sent } = await open("7");
-  await choose(each.edit, each.chosen);
-  await choose(each.edit, each.byRules);
-  const nothing = Object.fromEntries(Object.keys(each.kept).map((name) => [name, ""]));
-  expect(sent()).toEqual([
-    { archiveId: "7", offsetHour: "0", ...each.kept },
-    { archiveId: "7", offsetHour: "0", ...nothing },
-  ]);
-  expect(reloads).toEqual(["judgements", "judgements"]);
+  record.changeOffsetHour(2);
+  await choose(edit, chosen);
+  expect(sent()).toEqual([{ archiveId: "7", offsetHour: "2", ...kept }]);
+  expect(reloads).toEqual(["offsetHour", "judgements"]);
   expect(Object.values(record.judgements).filter(Boolean)).toEqual([]);
 });
 
