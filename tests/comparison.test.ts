@@ -63,7 +63,8 @@ test("two people in a composite, with notes that are kept, and their charts as e
   await button(/^命宫/).waitFor();
   await page.waitForLoadState("networkidle");
   const asked: string[] = [];
-  page.on("request", (request) => asked.push(request.url()));
+  // On a busy machine the app looks for a newer version of itself only now.
+  page.on("request", (request) => /upgrade|UpdateService/.test(request.url()) || asked.push(request.url()));
   await button("八字").click();
   await page.getByRole("table", { name: "四柱", exact: true }).waitFor();
   expect([await scrolled(), asked]).toEqual([300, []]);

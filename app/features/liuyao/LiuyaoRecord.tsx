@@ -2,7 +2,6 @@ import { observer } from "mobx-react-lite";
 import { LiuyaoLineStroke } from "#app/charts/liuyao/LiuyaoLineStroke.tsx";
 import { t } from "#app/core/i18n/t.ts";
 import { tWords } from "#app/core/i18n/tWords.ts";
-import { AppImage } from "#app/widgets/AppImage.tsx";
 import { LIUYAO_METHODS, type LiuyaoRecordItem } from "#contract/liuyao.ts";
 import { displayTime, hexagramCode } from "#engines/liuyao/index.ts";
 import styles from "./LiuyaoRecord.module.css";
@@ -10,32 +9,26 @@ import styles from "./LiuyaoRecord.module.css";
 interface LiuyaoRecordProps {
   record: LiuyaoRecordItem;
   onOpen: () => unknown;
-  onDelete: () => unknown;
 }
 
 /** One cast in the list: when and how it was made, what was asked, and both hexagrams. */
-export const LiuyaoRecord = observer(function LiuyaoRecord({ record, onOpen, onDelete }: LiuyaoRecordProps) {
+export const LiuyaoRecord = observer(function LiuyaoRecord({ record, onOpen }: LiuyaoRecordProps) {
   const { id, method, question, originalHexagram, changedHexagram } = record;
   return (
-    <article className={styles.record} data-key={`liuyaoRecord-${id}`}>
-      <button type="button" className={styles.open} onClick={onOpen}>
-        <span className={styles.line}>
-          <time>{tWords(timeOf(record))}</time>
-          <span className={styles.grey}>{t(LIUYAO_METHODS.get(method) ?? "")}</span>
-        </span>
-        <span className={styles.question}>
-          {t("占问：")}
-          {question.trim() || <span className={styles.grey}>{t("未填写")}</span>}
-        </span>
-        <span className={styles.hexagrams}>
-          <Hexagram label={t("本卦")} name={originalHexagram} />
-          <Hexagram label={t("变卦")} name={changedHexagram || originalHexagram} />
-        </span>
-      </button>
-      <button type="button" className={styles.delete} aria-label={t("删除")} onClick={onDelete}>
-        <AppImage src="assets/images/hepan/hepanjilu_shanchu_icon.png" width={16} height={16} />
-      </button>
-    </article>
+    <button type="button" className={styles.open} data-key={`liuyaoRecord-${id}`} onClick={onOpen}>
+      <span className={styles.line}>
+        <time>{tWords(timeOf(record))}</time>
+        <span className={styles.grey}>{t(LIUYAO_METHODS.get(method) ?? "")}</span>
+      </span>
+      <span className={styles.question}>
+        {t("占问：")}
+        {question.trim() || <span className={styles.grey}>{t("未填写")}</span>}
+      </span>
+      <span className={styles.hexagrams}>
+        <Hexagram label={t("本卦")} name={originalHexagram} />
+        <Hexagram label={t("变卦")} name={changedHexagram || originalHexagram} />
+      </span>
+    </button>
   );
 });
 

@@ -2,9 +2,8 @@ import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { Navigator } from "#app/core/Navigator.ts";
-import { MomentRecordPage } from "#app/records/moment/MomentRecordPage.tsx";
 import { momentText } from "#app/records/moment/momentText.ts";
-import { AppImage } from "#app/widgets/AppImage.tsx";
+import { HistoryPage } from "#app/widgets/pagedList/HistoryPage.tsx";
 import type { TaiyiRecord } from "#contract/taiyi.ts";
 import { ALGORITHMS, PAN_STYLES } from "#engines/taiyi/index.ts";
 import { TaiyiApi } from "./TaiyiApi.ts";
@@ -15,18 +14,13 @@ const open = (recordId: string) => locator.get(Navigator).push("/taiyi/detail", 
 /** The moments that a member has charted. */
 export const TaiyiRecordPage = observer(function TaiyiRecordPage() {
   return (
-    <MomentRecordPage title={t("太乙神数记录")} ask={TaiyiApi.getList} delete={TaiyiApi.delete}>
-      {(record, { onDelete }) => (
-        <div className={styles.record}>
-          <button type="button" className={styles.open} onClick={() => open(record.id)}>
-            <RecordLines record={record} />
-          </button>
-          <button type="button" className={styles.delete} aria-label={t("删除")} onClick={onDelete}>
-            <AppImage src="assets/images/hepan/hepanjilu_shanchu_icon.png" width={16} height={16} />
-          </button>
-        </div>
+    <HistoryPage title={t("太乙神数记录")} ask={TaiyiApi.getList} delete={TaiyiApi.delete}>
+      {(record) => (
+        <button type="button" className={styles.open} onClick={() => open(record.id)}>
+          <RecordLines record={record} />
+        </button>
       )}
-    </MomentRecordPage>
+    </HistoryPage>
   );
 });
 
