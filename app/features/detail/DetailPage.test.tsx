@@ -20,7 +20,9 @@ let answers: Record<string, unknown>;
 
 beforeEach(() => {
   answers = {};
-  device = fakePlatform({ http: fakeHttp(answers), clock: real.clock as FakePlatform["clock"] });
+  // However busy the machine is, a link that comes twice comes soon.
+  const clock = { ...real.clock, now: () => 0 } as FakePlatform["clock"];
+  device = fakePlatform({ http: fakeHttp(answers), clock });
   setPlatform(device);
   const auth = new AuthController();
   locator.put(AuthController, auth);
