@@ -1,5 +1,8 @@
 // What both calendar models call alike.
 
+export const BRANCHES = ["子", "丑", "寅", "卯", "辰", "巳", "午", "未", "申", "酉", "戌", "亥"] as const;
+export type Branch = (typeof BRANCHES)[number];
+
 /** The solar terms from the winter solstice on. */
 export const TERM_NAMES = [
   ...["冬至", "小寒", "大寒", "立春", "雨水", "惊蛰", "春分", "清明", "谷雨", "立夏", "小满", "芒种"],

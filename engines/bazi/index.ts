@@ -3,7 +3,7 @@ export { minuteAt, minuteOf, termMinute, timeOfMinute } from "./birth/beijingMin
 export { type BirthChart, birthChart } from "./birth/birthChart.ts";
 export { type Birth, beijingTime, birthMoment, clockOffset, goesBySun } from "./birth/birthMoment.ts";
 export { birthTerms, type Term, termAt } from "./birth/birthTerms.ts";
-export { birthTexts, clockText, lunarDayOf } from "./birth/birthTexts.ts";
+export { birthTexts, clockText, lunarDayOf, solarOf } from "./birth/birthTexts.ts";
 export type { SiZhuTimeInfo } from "./birth/birthTimesOfPillars.ts";
 export { chartedYear } from "./birth/chartedYear.ts";
 export {
@@ -68,6 +68,7 @@ export {
   BRANCH_CLASHES,
   BRANCH_COMBINATIONS,
   BREAKS,
+  COMBINED_BRANCHES,
   HARMS,
   isIn,
   PUNISHMENTS,

@@ -1,4 +1,4 @@
-import { BRANCH_COMBINATIONS, HARMS, isIn, PUNISHMENTS, SELF_PUNISHMENTS } from "#engines/bazi/index.ts";
+import { COMBINED_BRANCHES, HARMS, isIn, PUNISHMENTS, SELF_PUNISHMENTS } from "#engines/bazi/index.ts";
 import { EarthBranch, HeavenStem } from "#engines/kairal/index.ts";
 import { branchElement, relationOf } from "./elements.ts";
 import { opposite } from "./hexagrams.ts";
@@ -132,8 +132,7 @@ const clashes = (one: string, other: string): boolean =>
 
 function dayRelations(day: string, branch: string, strength: string, isMoving: boolean): string[] {
   const relations: string[] = [];
-  const pairs = BRANCH_COMBINATIONS.map(([pair]) => pair);
-  if (isIn(day, branch, pairs)) relations.push("合");
+  if (isIn(day, branch, COMBINED_BRANCHES)) relations.push("合");
   if (!isMoving && clashes(day, branch) && strength) relations.push("旺相".includes(strength) ? "暗动" : "日破");
   if (isIn(day, branch, PUNISHMENTS) || (day === branch && SELF_PUNISHMENTS.includes(day))) relations.push("刑");
   if (isIn(day, branch, HARMS)) relations.push("害");

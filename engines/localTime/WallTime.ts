@@ -40,6 +40,12 @@ export function dateText(dayNumber: number): string {
   return `${String(year).padStart(4, "0")}-${twoDigits(month)}-${twoDigits(day)}`;
 }
 
+/** Reads 2026-03-05 09:07:00, and what is written of it. */
+export function wallTime(text: string): WallTime {
+  const [year = 0, month = 0, day = 0, hour = 0, minute = 0, second = 0] = text.split(/\D+/).map(Number);
+  return { year, month, day, hour, minute, second };
+}
+
 /** 2026-03-05 09:07:00 */
 export const timeText = (time: WallTime) =>
   `${dateText(dayOf(time))} ${twoDigits(time.hour)}:${twoDigits(time.minute)}:${twoDigits(time.second)}`;

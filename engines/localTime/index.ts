@@ -1,3 +1,3 @@
 export { SolarTimeCalculator } from "./SolarTimeCalculator.ts";
-export { dateText, dayOf, later, timeText, type WallTime } from "./WallTime.ts";
+export { dateText, dayOf, later, timeText, type WallTime, wallTime } from "./WallTime.ts";
 export { type ZoneOffset, zoneOffset } from "./zoneOffset.ts";

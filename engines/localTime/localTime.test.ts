@@ -1,10 +1,5 @@
 import { expect, test } from "vitest";
-import { SolarTimeCalculator, type WallTime, zoneOffset } from "./index.ts";
-
-const at = (text: string): WallTime => {
-  const [year = 0, month = 0, day = 0, hour = 0, minute = 0] = text.split(/\D/).map(Number);
-  return { year, month, day, hour, minute, second: 0 };
-};
+import { SolarTimeCalculator, wallTime, zoneOffset } from "./index.ts";
 
 test.each([
   ["2023-01-01 12:00", 120, { day: 1, hour: 11, minute: 57, second: 5, millisecond: 750 }],
@@ -12,11 +7,13 @@ test.each([
   ["2023-11-02 12:00", 120, { day: 2, hour: 12, minute: 16, second: 22, millisecond: 738 }],
   ["2023-01-01 00:10", 116.4, { year: 2022, month: 12, day: 31, hour: 23, minute: 52 }],
 ])("%s at %d° is %o by the sun", (clock, longitude, solar) => {
-  expect(SolarTimeCalculator.calculateTrueSolarTime(at(clock), longitude, 8)).toMatchObject(solar);
+  expect(SolarTimeCalculator.calculateTrueSolarTime(wallTime(clock), longitude, 8)).toMatchObject(solar);
 });
 
 test("without a place there is no solar time", () => {
-  expect(() => SolarTimeCalculator.calculateTrueSolarTime(at("2023-01-01 12:00"), Number.NaN, 8)).toThrow(RangeError);
+  expect(() => SolarTimeCalculator.calculateTrueSolarTime(wallTime("2023-01-01 12:00"), Number.NaN, 8)).toThrow(
+    RangeError,
+  );
 });
 
 test.each([
@@ -43,10 +40,10 @@ test.each([
   ["America/New_York", "2024-07-01 12:00", -300, 60],
   ["Asia/Kolkata", "1990-01-01 12:00", 330, 0],
 ])("%s on %s: %i and %i minutes", (zone, clock, standard, summer) => {
-  expect(zoneOffset(zone, at(clock))).toEqual({ standard, summer });
+  expect(zoneOffset(zone, wallTime(clock))).toEqual({ standard, summer });
 });
 
 test("before zones a town had its own time", () => {
-  expect(zoneOffset("Asia/Shanghai", at("1893-12-26 08:00"))).toBeUndefined();
-  expect(zoneOffset("Asia/Atlantis", at("1993-12-26 08:00"))).toBeUndefined();
+  expect(zoneOffset("Asia/Shanghai", wallTime("1893-12-26 08:00"))).toBeUndefined();
+  expect(zoneOffset("Asia/Atlantis", wallTime("1993-12-26 08:00"))).toBeUndefined();
 });

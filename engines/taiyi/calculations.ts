@@ -1,5 +1,5 @@
-import { modulo } from "#engines/modulo.ts";
-import { at, EIGHT, numbered, type Palace, SIXTEEN } from "./palaces.ts";
+import { at, modulo } from "#engines/modulo.ts";
+import { EIGHT, numbered, type Palace, SIXTEEN } from "./palaces.ts";
 
 /**
  * 主算, 客算 and 定算: the numbers of the palaces from one of the three eyes on up to that of 太乙. An eye between two

@@ -1,6 +1,6 @@
-import { modulo } from "#engines/modulo.ts";
+import { at, modulo } from "#engines/modulo.ts";
 import { taiyiNumber } from "./eyes.ts";
-import { at, EIGHT, numbered, type Palace } from "./palaces.ts";
+import { EIGHT, numbered, type Palace } from "./palaces.ts";
 import type { TaiyiChart } from "./taiyiChart.ts";
 
 /** What stands in one of the eight palaces: 午 开 旺 天蓬 太乙. */

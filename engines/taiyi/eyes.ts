@@ -1,4 +1,6 @@
-import { at, BRANCHES, type Branch, type Palace, SIXTEEN } from "./palaces.ts";
+import { BRANCHES, type Branch } from "#engines/calendarNames.ts";
+import { at } from "#engines/modulo.ts";
+import { type Palace, SIXTEEN } from "./palaces.ts";
 
 /** 72 ju, of the two kinds that halves of the year have. */
 export interface Ju {

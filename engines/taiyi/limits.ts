@@ -1,7 +1,7 @@
 import type { FourPillars } from "#engines/bazi/index.ts";
+import { BRANCHES, type Branch } from "#engines/calendarNames.ts";
 import { SixtyCycle } from "#engines/kairal/index.ts";
-import { modulo } from "#engines/modulo.ts";
-import { at, BRANCHES, type Branch } from "./palaces.ts";
+import { at, modulo } from "#engines/modulo.ts";
 
 /** What 命法 reads in a birth: ten years of life go by in each branch. Ages are counted from 1. */
 export interface LifeLimits {

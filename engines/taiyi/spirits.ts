@@ -1,6 +1,7 @@
+import { BRANCHES } from "#engines/calendarNames.ts";
 import type { SixtyCycle } from "#engines/kairal/index.ts";
-import { modulo } from "#engines/modulo.ts";
-import { at, BRANCHES, numbered, type Palace, SIXTEEN } from "./palaces.ts";
+import { at, modulo } from "#engines/modulo.ts";
+import { numbered, type Palace, SIXTEEN } from "./palaces.ts";
 
 /** All that stand on the board, in the order in which a palace names them. */
 export const SPIRITS = [

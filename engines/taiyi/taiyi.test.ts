@@ -1,16 +1,11 @@
 import { describe, expect, test } from "vitest";
-import { later, type WallTime } from "#engines/localTime/index.ts";
+import { later, type WallTime, wallTime } from "#engines/localTime/index.ts";
 import { calculationFrom } from "./calculations.ts";
 import { eyesOf, taiyiNumber } from "./eyes.ts";
 import { ALGORITHMS, PAN_STYLES, SIXTEEN, type TaiyiChart, type TaiyiMethod, taiyiChart, taiyiPlate } from "./index.ts";
 import { numbered } from "./palaces.ts";
 
-const today = timeOf("2027-01-01 12:00");
-
-function timeOf(text: string): WallTime {
-  const [year = 0, month = 0, day = 0, hour = 0, minute = 0] = text.split(/\D/).map(Number);
-  return { year, month, day, hour, minute, second: 0 };
-}
+const today = wallTime("2027-01-01 12:00");
 
 type Rules = Partial<Pick<TaiyiMethod, "gender" | "ziShiWeiMing">>;
 
@@ -127,12 +122,12 @@ test.each([
     ],
   },
 ])("$moment by $method", ({ moment, method, rules, ...expected }) => {
-  expect(written(chartAt(timeOf(moment), method, rules))).toEqual(expected);
+  expect(written(chartAt(wallTime(moment), method, rules))).toEqual(expected);
 });
 
 describe("beside the board", () => {
   test("double hours have doors, flags, generals and mansions", () => {
-    const plate = taiyiPlate(chartAt(timeOf("2025-08-01 10:30"), "时记 金镜"));
+    const plate = taiyiPlate(chartAt(wallTime("2025-08-01 10:30"), "时记 金镜"));
     const { doors, flags, luminaries, generals, mansions, golden } = plate;
     const door = (palace: string) => Object.values(doors.find((each) => each.palace === palace) ?? {}).join(" ");
     expect(doors.map(({ palace }) => palace).join("")).toBe("午坤酉乾子艮卯巽");
@@ -149,7 +144,7 @@ describe("beside the board", () => {
   });
 
   test("a life has its limits, and a woman's go back", () => {
-    const life = (gender: 0 | 1) => chartAt(timeOf("1990-01-20 08:20"), "命法 金镜", { gender }).limits;
+    const life = (gender: 0 | 1) => chartAt(wallTime("1990-01-20 08:20"), "命法 金镜", { gender }).limits;
     expect(life(1)).toMatchObject({
       age: 38,
       stage: "中限",
@@ -161,7 +156,7 @@ describe("beside the board", () => {
   });
 
   test("whoever is not born yet is one year old", () =>
-    expect(chartAt(timeOf("2030-06-01 12:00"), "命法 金镜").limits?.age).toBe(1));
+    expect(chartAt(wallTime("2030-06-01 12:00"), "命法 金镜").limits?.age).toBe(1));
 });
 
 test.each([
@@ -173,7 +168,7 @@ test.each([
 ])(
   "late on a summer day $school counts $count when the day is $day",
   ({ school, ziShiWeiMing, day, count, golden }) => {
-    const chart = chartAt(timeOf("2024-08-04 23:30"), `日记 ${school}`, { ziShiWeiMing });
+    const chart = chartAt(wallTime("2024-08-04 23:30"), `日记 ${school}`, { ziShiWeiMing });
     expect([String(chart.pillars[2]), chart.accumulation]).toEqual([day, count]);
     const [first, second] = taiyiPlate(chart).golden?.map((each) => Object.values(each).join("")) ?? [];
     if (golden) expect(`${first} ${second}`).toBe(golden);
@@ -181,11 +176,11 @@ test.each([
 );
 
 test("a year is that of the lunar calendar", () => {
-  const { accumulation, isYang, ju, spirits, host, guest } = chartAt(timeOf("2024-06-01 12:00"), "年记 统宗");
+  const { accumulation, isYang, ju, spirits, host, guest } = chartAt(wallTime("2024-06-01 12:00"), "年记 统宗");
   expect([accumulation, isYang, ju, host, guest]).toEqual([10155941, true, 53, 38, 25]);
   expect(spirits).toMatchObject({ 太乙: "午", 文昌: "坤", 阳九: "辰", 百六: "巳" });
-  expect(chartAt(timeOf("2024-02-09 12:00"), "年记 统宗").accumulation).toBe(10155940);
-  expect(chartAt(timeOf("2024-02-10 12:00"), "月记 统宗").accumulation).toBe((10153917 + 2024 - 1) * 12 + 3);
+  expect(chartAt(wallTime("2024-02-09 12:00"), "年记 统宗").accumulation).toBe(10155940);
+  expect(chartAt(wallTime("2024-02-10 12:00"), "月记 统宗").accumulation).toBe((10153917 + 2024 - 1) * 12 + 3);
 });
 
 /** 主算 and 客算 of the 72 ju, as the old tables have them. */
@@ -219,7 +214,7 @@ test.each([
 });
 
 test("double hours are one count, which goes on with every second hour; 淘金歌 is half a round away", () => {
-  let clock = timeOf("1600-01-01 00:30");
+  let clock = wallTime("1600-01-01 00:30");
   for (let i = 0; i < 300; i++) {
     clock = later(clock, 52_000_000_000 + i * 3_599_000);
     const [first, ...others] = ["统宗", "金镜", "太乙局", "淘金歌"].map((school) => chartAt(clock, `时记 ${school}`));

@@ -1,14 +1,15 @@
 import { type Birth, type BirthChart, birthChart, birthTerms, type Term } from "#engines/bazi/index.ts";
+import { BRANCHES } from "#engines/calendarNames.ts";
 import { SixtyCycle } from "#engines/kairal/index.ts";
 import type { WallTime } from "#engines/localTime/index.ts";
 import { type Lunar, Solar } from "#engines/lunar_calendar/index.ts";
-import { modulo } from "#engines/modulo.ts";
+import { at, modulo } from "#engines/modulo.ts";
 import { accumulationOf } from "./accumulation.ts";
 import { calculationFrom, generalsOf } from "./calculations.ts";
 import { eyesOf, type Ju, taiyiNumber } from "./eyes.ts";
 import { type LifeLimits, lifeLimits } from "./limits.ts";
 import { LIFE, type TaiyiMethod } from "./method.ts";
-import { at, BRANCHES, numbered, type Palace } from "./palaces.ts";
+import { numbered, type Palace } from "./palaces.ts";
 import { isYangAt } from "./seasons.ts";
 import { kingBase, needsOfYear, SPIRITS, type Spirit, spiritsOfCount } from "./spirits.ts";
 

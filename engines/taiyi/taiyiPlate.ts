@@ -1,9 +1,10 @@
 import { luminariesAt } from "#engines/astronomy/index.ts";
+import { BRANCHES, type Branch } from "#engines/calendarNames.ts";
 import { TwentyEightStar } from "#engines/kairal/index.ts";
-import { modulo } from "#engines/modulo.ts";
+import { at, modulo } from "#engines/modulo.ts";
 import { buildChuanRen, type QimenChuanRenItem } from "#engines/qimen/index.ts";
 import { doorsOf, GODS, type TaiyiDoor } from "./doors.ts";
-import { at, BRANCHES, type Branch, type Palace, SIXTEEN } from "./palaces.ts";
+import { type Palace, SIXTEEN } from "./palaces.ts";
 import { isGrowing } from "./seasons.ts";
 import type { TaiyiChart } from "./taiyiChart.ts";
 

@@ -1,8 +1,9 @@
 import type { Birth, BirthChart, FourPillars, Term } from "#engines/bazi/index.ts";
+import type { Branch } from "#engines/calendarNames.ts";
 import type { SixtyCycle } from "#engines/kairal/index.ts";
 import type { WallTime } from "#engines/localTime/index.ts";
 import type { Lunar } from "#engines/lunar_calendar/index.ts";
-import type { Branch, HouseName, StarName } from "./names.ts";
+import type { HouseName, StarName } from "./names.ts";
 import type { ZhengyuRules } from "./ZhengyuRules.ts";
 
 export interface ZhengyuBirth extends Birth {

@@ -1,6 +1,6 @@
 import { type Horizon, instantOf, isSunUp, risesAfter } from "#engines/astronomy/index.ts";
+import type { Branch } from "#engines/calendarNames.ts";
 import { later, type WallTime } from "#engines/localTime/index.ts";
-import type { Branch } from "./names.ts";
 import type { Spot, ZhengyuChart } from "./ZhengyuChart.ts";
 import type { ZhengyuRules } from "./ZhengyuRules.ts";
 

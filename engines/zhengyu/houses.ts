@@ -1,7 +1,8 @@
 import { eclipticAt, obliquity, toDegrees, toRadians, turned } from "#engines/astronomy/index.ts";
+import type { Branch } from "#engines/calendarNames.ts";
 import { modulo } from "#engines/modulo.ts";
 import { lastBefore, toPalaces } from "./frame.ts";
-import { type Branch, HOUSES, type HouseName, PALACES } from "./names.ts";
+import { HOUSES, type HouseName, PALACES } from "./names.ts";
 import type { House, Spot, ZhengyuChart } from "./ZhengyuChart.ts";
 import type { ZhengyuRules } from "./ZhengyuRules.ts";
 

@@ -1,3 +1,4 @@
+export { BRANCHES, type Branch } from "#engines/calendarNames.ts";
 export { degreeInWords } from "./degreeInWords.ts";
 export { dignitiesOf } from "./dignities.ts";
 export { fromPalaces, toPalaces } from "./frame.ts";
@@ -6,7 +7,7 @@ export { houseAt } from "./houses.ts";
 export { zhengyuFlow } from "./laterMoment.ts";
 export { scaleOf } from "./lifePeriods.ts";
 export { luminaryOf } from "./luminaryOf.ts";
-export { BRANCHES, type Branch, HOUSES, type HouseName, MANSIONS, PALACES, STARS, type StarName } from "./names.ts";
+export { HOUSES, type HouseName, MANSIONS, PALACES, STARS, type StarName } from "./names.ts";
 export { zhengyuChart } from "./natalChart.ts";
 export { BAD_PATTERNS, GOOD_PATTERNS } from "./patternConditions.ts";
 export { RETURN_YEARS } from "./returnYears.ts";

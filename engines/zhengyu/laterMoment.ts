@@ -1,12 +1,13 @@
 import { instantOf } from "#engines/astronomy/index.ts";
 import { fourPillars, lunarDayOf, minuteOf } from "#engines/bazi/index.ts";
+import { BRANCHES } from "#engines/calendarNames.ts";
 import type { WallTime } from "#engines/localTime/index.ts";
 import type { Lunar } from "#engines/lunar_calendar/index.ts";
-import { modulo } from "#engines/modulo.ts";
+import { at } from "#engines/modulo.ts";
 import { luminaryPalace } from "./dayAndNight.ts";
 import { fromPalaces, spotAt, toPalaces, widthOf } from "./frame.ts";
 import { scaleOf } from "./lifePeriods.ts";
-import { BRANCHES, type Branch, PALACES, STARS } from "./names.ts";
+import { PALACES, STARS } from "./names.ts";
 import { shenshaOfBranches } from "./shensha.ts";
 import { skyOf } from "./skyOf.ts";
 import { starsOf } from "./starsOf.ts";
@@ -44,14 +45,14 @@ function limitsOf(chart: ZhengyuChart, now: Now): Limits {
     rules.xiaoxian === 1
       ? now.pillars[0].index - pillars[0].index
       : age - 1 - (isBeforeBirthday(lunar, now.lunar) ? 1 : 0);
-  const smallLimit = branchAt(lifeBranch - birthdays);
+  const smallLimit = at(BRANCHES, lifeBranch - birthdays);
   const scale = scaleOf(chart, exactAge);
   return {
     age,
     exactAge,
     smallLimit,
-    monthLimit: branchAt(pillars[1].index + BRANCHES.indexOf(smallLimit) - now.pillars[1].index),
-    flyingLimit: branchAt(lifeBranch + (FLIGHTS[rules.suishu === 0 ? age : Math.floor(exactAge)] ?? 0)),
+    monthLimit: at(BRANCHES, pillars[1].index + BRANCHES.indexOf(smallLimit) - now.pillars[1].index),
+    flyingLimit: at(BRANCHES, lifeBranch + (FLIGHTS[rules.suishu === 0 ? age : Math.floor(exactAge)] ?? 0)),
     period: Math.floor(scale / 30),
     scale,
     limit: spotAt(chart, fromPalaces(chart, PALACES.indexOf(life.palace) + 1 - scale / 30 - HAIR)),
@@ -61,8 +62,6 @@ function limitsOf(chart: ZhengyuChart, now: Now): Limits {
 
 /** A limit comes from the end of each palace, and where one ends it is still in it. */
 const HAIR = 1e-9;
-
-const branchAt = (index: number) => BRANCHES[modulo(index, 12)] as Branch;
 
 const yearsOf = ({ year, month, day }: WallTime) => year + month / 12 + day / 365.25;
 

@@ -5,9 +5,6 @@ export const STARS = ["日", "月", "水", "金", "火", "木", "土", "计", "�
 const FURTHER_STARS = ["华", "天", "海", "冥", "顶", "升", "福"] as const;
 export type StarName = (typeof STARS)[number] | (typeof FURTHER_STARS)[number];
 
-export const BRANCHES = ["子", "丑", "寅", "卯", "辰", "巳", "午", "未", "申", "酉", "戌", "亥"] as const;
-export type Branch = (typeof BRANCHES)[number];
-
 /** The twelve palaces as longitudes grow, against the order of their branches. */
 export const PALACES = ["戌", "酉", "申", "未", "午", "巳", "辰", "卯", "寅", "丑", "子", "亥"] as const;
 

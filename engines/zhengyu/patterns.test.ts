@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { pillarsNamed } from "#engines/bazi/index.ts";
+import type { Branch } from "#engines/calendarNames.ts";
 import { Lunar } from "#engines/lunar_calendar/index.ts";
-import type { Branch } from "./names.ts";
 import { patternsOf } from "./patterns.ts";
 
 /** A star is given as 日午星: its name, palace and mansion. The others stand together in 丑. */

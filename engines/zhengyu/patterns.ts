@@ -1,5 +1,6 @@
 import { atFirstUse } from "#engines/atFirstUse.ts";
-import { BRANCHES, type Branch, STARS } from "./names.ts";
+import { BRANCHES, type Branch } from "#engines/calendarNames.ts";
+import { STARS } from "./names.ts";
 import { BAD_PATTERNS, GOOD_PATTERNS } from "./patternConditions.ts";
 import type { Spot, ZhengyuChart } from "./ZhengyuChart.ts";
 

@@ -1,4 +1,5 @@
-import { BRANCHES, type Branch, type StarName } from "./names.ts";
+import { BRANCHES, type Branch } from "#engines/calendarNames.ts";
+import type { StarName } from "./names.ts";
 import type { Spot, ZhengyuChart } from "./ZhengyuChart.ts";
 import type { ZhengyuRules } from "./ZhengyuRules.ts";
 

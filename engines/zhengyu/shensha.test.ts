@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { pillarsNamed } from "#engines/bazi/index.ts";
-import { BRANCHES } from "./names.ts";
+import { BRANCHES } from "#engines/calendarNames.ts";
 import { shenshaOfBranches, shownShensha } from "./shensha.ts";
 import { ZHENGYU_SHENSHA } from "./shenshaNames.ts";
 

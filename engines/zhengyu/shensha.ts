@@ -1,7 +1,7 @@
 import { type FourPillars, voidBranches } from "#engines/bazi/index.ts";
+import { BRANCHES, type Branch } from "#engines/calendarNames.ts";
 import { type SixtyCycle, Terrain } from "#engines/kairal/index.ts";
-import { modulo } from "#engines/modulo.ts";
-import { BRANCHES, type Branch } from "./names.ts";
+import { at, modulo } from "#engines/modulo.ts";
 import type { ShenshaOfBranches } from "./ZhengyuChart.ts";
 
 /** What the shensha go by. */
@@ -27,8 +27,6 @@ const fromMonth =
   ({ month }) =>
     row.charAt(month.index % row.length);
 
-const branchAt = (index: number) => BRANCHES[modulo(index, 12)] as Branch;
-
 /** One of the two branches that the decade of a pillar leaves out: the first for a yang pillar. */
 export const emptyBranch = (pillar: SixtyCycle) => voidBranches(pillar).charAt(pillar.index % 2) as Branch;
 
@@ -46,16 +44,16 @@ const salaryReached: Rule = ({ year, luminary }) => {
 
 /** In the order in which a palace lists them. */
 const rules: Readonly<Record<string, Rule>> = {
-  岁殿: ({ year }) => branchAt((year.index % 10) + (year.index % 12)),
+  岁殿: ({ year }) => at(BRANCHES, (year.index % 10) + (year.index % 12)),
   游奕: fromYear(
     "午辰寅丑亥酉午辰寅亥酉午辰寅子亥酉午辰丑亥酉午辰寅子戌酉午卯丑亥酉午辰酉子戌酉巳卯丑亥酉午辰寅子戌午辰卯丑亥酉午辰寅子酉",
   ),
   擎天: fromYear(
     "子戌申未巳卯子戌申巳卯子戌申午巳卯子戌未巳卯子戌申午辰卯子酉未巳卯子戌申午辰卯亥酉未巳卯子戌申午辰子戌酉未巳卯子戌申午卯",
   ),
-  孤虚: ({ year }) => branchAt(BRANCHES.indexOf(emptyBranch(year)) + 6),
+  孤虚: ({ year }) => at(BRANCHES, BRANCHES.indexOf(emptyBranch(year)) + 6),
   空亡: ({ year }) => emptyBranch(year),
-  斗杓: ({ month, hour }) => branchAt(month.index + hour.index + 2),
+  斗杓: ({ month, hour }) => at(BRANCHES, month.index + hour.index + 2),
   禄勋: fromYear(SALARIES),
   阳刃: fromYear("卯辰午未午未酉戌子丑"),
   唐符: fromYear("酉戌子丑子丑卯辰午未"),

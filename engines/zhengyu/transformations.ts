@@ -1,7 +1,8 @@
 import type { FourPillars } from "#engines/bazi/index.ts";
+import { BRANCHES, type Branch } from "#engines/calendarNames.ts";
 import { HeavenStem } from "#engines/kairal/index.ts";
 import { modulo } from "#engines/modulo.ts";
-import { BRANCHES, type Branch, type StarName } from "./names.ts";
+import type { StarName } from "./names.ts";
 import { governorOf, STEM_SCHEMES } from "./schemes.ts";
 import { HORSES, SALARIES } from "./shensha.ts";
 import { BY_LIFE_PALACE, BY_MONTH, BY_YEAR_BRANCH, BY_YEAR_STEM } from "./transformationRows.ts";

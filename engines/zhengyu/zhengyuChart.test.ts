@@ -1,16 +1,12 @@
 import { expect, test } from "vitest";
 import { toDegrees } from "#engines/astronomy/index.ts";
-import { later, timeText, type WallTime } from "#engines/localTime/index.ts";
+import { later, timeText, wallTime } from "#engines/localTime/index.ts";
 import { BRANCHES, type Spot, type ZhengyuRules, zhengyuChart, zhengyuFlow } from "./index.ts";
 import { remainderAt } from "./remainders.ts";
 import { rulesInTest } from "./rulesInTest.ts";
 
-const at = (text: string): WallTime => {
-  const [year = 0, month = 0, day = 0, hour = 0, minute = 0] = text.split(/\D/).map(Number);
-  return { year, month, day, hour, minute, second: 0 };
-};
 const beijing = { zone: "Asia/Chongqing", longitude: 116.4, latitude: 39.9, summerTime: true, trueSolarTime: true };
-const birth = { clock: at("2001-05-20 10:30"), ...beijing };
+const birth = { clock: wallTime("2001-05-20 10:30"), ...beijing };
 const charted = (rules: Partial<ZhengyuRules> = {}) => zhengyuChart(birth, 0, { ...rulesInTest, ...rules });
 
 const placeText = ({ longitude, mansion, inMansion, palace, inPalace }: Spot) =>
@@ -73,7 +69,7 @@ test("its life is counted in periods and in decades of luck", () => {
 });
 
 test("a later moment brings stars, ages and limits", () => {
-  const flow = zhengyuFlow(charted(), at("2026-06-19 12:00"));
+  const flow = zhengyuFlow(charted(), wallTime("2026-06-19 12:00"));
   expect(flow.stars.map(({ name, motion }) => name + motion).join(" ")).toBe("日 月 水迟 金 火速 木 土 计 罗 孛 炁");
   expect([flow.age, flow.smallLimit, flow.monthLimit, flow.flyingLimit, flow.period]).toEqual([
     26,
@@ -117,7 +113,7 @@ test.each<[Partial<ZhengyuRules>, string]>([
 test("noon is by day, also where nobody knows more of a place than its clocks", () => {
   for (const zone of ["Asia/Chongqing", "America/New_York", "Pacific/Auckland"]) {
     const chart = zhengyuChart(
-      { clock: at("2001-05-20 12:00"), zone, summerTime: true, trueSolarTime: true },
+      { clock: wallTime("2001-05-20 12:00"), zone, summerTime: true, trueSolarTime: true },
       0,
       rulesInTest,
     );
@@ -159,7 +155,7 @@ function* anyBirths(count: number) {
     return seed % below;
   };
   for (let i = 0; i < count; i++) {
-    const clock = later({ ...at("1500-01-01 00:00") }, next(219_000) * 86_400_000 + next(86_400_000));
+    const clock = later({ ...wallTime("1500-01-01 00:00") }, next(219_000) * 86_400_000 + next(86_400_000));
     const zone = ["Asia/Chongqing", "America/New_York", "Europe/London"][next(3)] as string;
     const place = { longitude: next(361) - 180, latitude: next(181) - 90 };
     yield { birth: { clock, zone, ...place, summerTime: true, trueSolarTime: next(2) === 1 }, gender: next(2), next };
@@ -207,7 +203,7 @@ test("no rule is without effect", () => {
     const changes = [...anyBirths(60)].some(({ birth, gender }) => {
       const [one, other] = [others, { ...others, [key]: value }].map((rules) => {
         const chart = zhengyuChart(birth, gender, { ...rulesInTest, ...rules });
-        return drawn(chart) + drawn(zhengyuFlow(chart, at("2026-01-20 12:00")));
+        return drawn(chart) + drawn(zhengyuFlow(chart, wallTime("2026-01-20 12:00")));
       });
       return one !== other;
     });
@@ -217,7 +213,7 @@ test("no rule is without effect", () => {
 
 test("an instant has one sky, wherever its clock hangs and whenever it is looked at", () => {
   const chart = charted();
-  const [clock, place] = [at("2001-05-19 22:30"), { zone: "America/New_York", longitude: -74, latitude: 40.7 }];
+  const [clock, place] = [wallTime("2001-05-19 22:30"), { zone: "America/New_York", longitude: -74, latitude: 40.7 }];
   const inNewYork = zhengyuChart({ ...birth, ...place, clock }, 0, rulesInTest);
   const sky = (stars: readonly { name: string; longitude: number }[]) =>
     stars.map(({ name, longitude }) => `${name}${longitude.toFixed(6)}`);
@@ -226,7 +222,7 @@ test("an instant has one sky, wherever its clock hangs and whenever it is looked
 });
 
 test("before the birth ages and limits are those of the birth", () => {
-  const flow = zhengyuFlow(charted(), at("1990-01-01 12:00"));
+  const flow = zhengyuFlow(charted(), wallTime("1990-01-01 12:00"));
   expect([flow.age, flow.exactAge, flow.smallLimit, flow.scale]).toEqual([1, 0, "未", 0]);
 });
 

@@ -1,4 +1,4 @@
-import { BRANCH_CLASHES, BRANCH_COMBINATIONS, isIn, shenshaOf } from "#engines/bazi/index.ts";
+import { BRANCH_CLASHES, COMBINED_BRANCHES, isIn, shenshaOf } from "#engines/bazi/index.ts";
 import type { SixtyCycle } from "#engines/kairal/index.ts";
 import { type God, godsOf } from "../explain/godsOf.ts";
 import phrases from "./data/phrases.json" with { type: "json" };
@@ -56,12 +56,10 @@ function jointOf(gods: readonly God[], place: Place): string {
   return "";
 }
 
-const COMBINATIONS = BRANCH_COMBINATIONS.map(([pair]) => pair);
-
 /** What a year's branch does to that of the birth's day, which stands for the partner. */
 export function partnerReason(pillar: SixtyCycle, { chart }: Person): string {
   const [own, other] = [chart.pillars[2].getEarthBranch().getName(), pillar.getEarthBranch().getName()];
-  if (isIn(own, other, COMBINATIONS)) return `${other}和您的夫妻宫${own}相合，两个人容易走近。`;
+  if (isIn(own, other, COMBINED_BRANCHES)) return `${other}和您的夫妻宫${own}相合，两个人容易走近。`;
   if (isIn(own, other, BRANCH_CLASHES)) return `${other}和您的夫妻宫${own}相冲，容易聚少离多，话要慢慢说。`;
   return "";
 }

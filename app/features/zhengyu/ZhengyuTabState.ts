@@ -11,7 +11,7 @@ import { platform } from "#app/platform/platform.ts";
 import { showTimePickerDialog } from "#app/records/timePicker/showTimePickerDialog.tsx";
 import type { ZhengyuArchive } from "#contract/ZhengyuArchive.ts";
 import { clockText, minuteAt, timeOfMinute } from "#engines/bazi/index.ts";
-import { timeText, type WallTime } from "#engines/localTime/index.ts";
+import { timeText, type WallTime, wallTime } from "#engines/localTime/index.ts";
 import { type ZhengyuChart, type ZhengyuFlow, type ZhengyuRules, zhengyuFlow } from "#engines/zhengyu/index.ts";
 import { chartOfRecord, rulesOf } from "./chartOfRecord.ts";
 import { type Step, stepped } from "./laterMoment.ts";
@@ -142,7 +142,7 @@ export class ZhengyuTabState implements DetailTab {
     });
     if (!picked) return;
     this.calendar = picked.calendarType;
-    const [year = 0, month = 0, day = 0] = picked.birthTime.split(/\D+/).map(Number);
+    const { year, month, day } = wallTime(picked.birthTime);
     this.laterMoment = stepped({ ...this.laterMoment, year, month, day }, {}) ?? this.laterMoment;
   }
 

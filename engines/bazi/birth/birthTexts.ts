@@ -22,4 +22,5 @@ export function lunarDayOf(moment: WallTime, [, , day]: FourPillars): Lunar {
   return moment.hour === 23 && lunar.getDayInGanZhi() !== day.getName() ? lunar.next() : lunar;
 }
 
-const solarOf = ({ year, month, day, hour, minute }: WallTime) => Solar.fromYmdHms(year, month, day, hour, minute, 0);
+export const solarOf = ({ year, month, day, hour, minute }: WallTime) =>
+  Solar.fromYmdHms(year, month, day, hour, minute, 0);

@@ -2,7 +2,7 @@ import type { SixtyCycle } from "#engines/kairal/index.ts";
 import type { FourPillars } from "../birth/fourPillars.ts";
 import { groupOf, type TenGodGroup } from "../chart/tenGodGroups.ts";
 import type { judgementsOf } from "../judgements/judgementsOf.ts";
-import { BRANCH_CLASHES, BRANCH_COMBINATIONS, isIn } from "../relations/relationTables.ts";
+import { BRANCH_CLASHES, COMBINED_BRANCHES, isIn } from "../relations/relationTables.ts";
 
 /** Somebody for whom a time is good or bad: a birth, and the roles that the elements play in it. */
 export interface Judged {
@@ -16,7 +16,6 @@ export interface Judged {
 export type ScoreTopic = "wealth" | "relationship" | "career";
 
 const POINTS: Readonly<Record<string, number>> = { 用神: 2, 喜神: 1, 闲神: 0, 仇神: -1, 忌神: -2 };
-const COMBINATIONS = BRANCH_COMBINATIONS.map(([pair]) => pair);
 
 /** The ten gods that speak of a topic. */
 function groupsOf(topic: ScoreTopic | undefined, gender: number): readonly TenGodGroup[] {
@@ -54,6 +53,6 @@ export function yearScore(self: Judged, year: SixtyCycle, luck: SixtyCycle, topi
 /** The branch of the birth's day stands for the partner. */
 function encounter(year: SixtyCycle, day: SixtyCycle): number {
   const [one, other] = [year.getEarthBranch().getName(), day.getEarthBranch().getName()];
-  if (isIn(one, other, COMBINATIONS)) return 6;
+  if (isIn(one, other, COMBINED_BRANCHES)) return 6;
   return isIn(one, other, BRANCH_CLASHES) ? -6 : 0;
 }

@@ -15,6 +15,8 @@ export const STEM_CLASHES = "甲庚 乙辛 丙壬 丁癸".split(" ");
 export const STEM_RESTRAINTS = "甲戊 乙己 丙庚 丁辛 戊壬 己癸 庚甲 辛乙 壬丙 癸丁".split(" ");
 
 export const BRANCH_COMBINATIONS = rows("子丑=合化土 寅亥=合化木 卯戌=合化火 辰酉=合化金 巳申=合化水 午未=合化土");
+/** The same branches without what becomes of them. */
+export const COMBINED_BRANCHES = BRANCH_COMBINATIONS.map(([pair]) => pair);
 export const BRANCH_CLASHES = "子午 丑未 寅申 卯酉 辰戌 巳亥".split(" ");
 export const SELF_PUNISHMENTS = "辰午酉亥";
 export const PUNISHMENTS = "寅巳 巳申 申寅 丑戌 戌未 未丑 子卯".split(" ");

@@ -6,7 +6,7 @@ import { getShengXiaoImg } from "#app/core/theme/zodiacImages.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
 import { InPicture } from "#app/widgets/Tappable.tsx";
 import type { HanziWuxingVo } from "#contract/archiveInfo.ts";
-import { later, timeText } from "#engines/localTime/index.ts";
+import { later, timeText, wallTime } from "#engines/localTime/index.ts";
 import { editRecord } from "../../detail/editRecord.ts";
 import { MASK, maskedName } from "../../detail/mask.ts";
 import type { ShownRecord } from "../../detail/ShownRecord.ts";
@@ -122,6 +122,5 @@ const Signs = observer(function Signs({ record }: Pick<BaseInfoHeaderProps, "rec
 /** 1990-01-30 23:00 and an hour more is 1990-01-31 00:00. */
 function hoursLater(time: string, hours: number): string {
   if (!hours) return time;
-  const [year = 0, month = 0, day = 0, hour = 0, minute = 0] = time.split(/\D+/).map(Number);
-  return timeText(later({ year, month, day, hour, minute, second: 0 }, hours * 3_600_000)).slice(0, time.length);
+  return timeText(later(wallTime(time), hours * 3_600_000)).slice(0, time.length);
 }

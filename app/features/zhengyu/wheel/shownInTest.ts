@@ -1,16 +1,11 @@
 import { SettingConfig } from "#contract/settings/SettingConfig.ts";
 import { changesOf, type SettingName, type SettingValue } from "#contract/settings/SettingName.ts";
-import type { WallTime } from "#engines/localTime/index.ts";
+import { wallTime } from "#engines/localTime/index.ts";
 import { zhengyuChart, zhengyuFlow } from "#engines/zhengyu/index.ts";
 import { rulesOf } from "../chartOfRecord.ts";
 import type { ShownWheel } from "./ShownWheel.ts";
 
 type Choices = { readonly [Name in SettingName]?: SettingValue<Name> };
-
-const timeOf = (text: string): WallTime => {
-  const [year = 0, month = 0, day = 0, hour = 0, minute = 0] = text.split(/\D/).map(Number);
-  return { year, month, day, hour, minute, second: 0 };
-};
 
 /** A birth in Beijing with a later moment, as somebody with these settings sees it. */
 export function shownInTest(
@@ -19,8 +14,8 @@ export function shownInTest(
 ): ShownWheel {
   const settings = { ...SettingConfig.initial, ...changesOf(SettingConfig.initial, choices) };
   const place = { zone: "Asia/Chongqing", longitude: 116.4, latitude: 39.9, summerTime: true, trueSolarTime: true };
-  const chart = zhengyuChart({ clock: timeOf(birth), ...place }, gender, rulesOf(settings));
-  const flow = zhengyuFlow(chart, timeOf(later));
+  const chart = zhengyuChart({ clock: wallTime(birth), ...place }, gender, rulesOf(settings));
+  const flow = zhengyuFlow(chart, wallTime(later));
   return {
     chart,
     flow,
