@@ -7,7 +7,7 @@ import { z } from "#contract/zod.ts";
 export const ZhengyuArchive = BirthFields.extend({
   name: tolerant.text,
   /** 1 is female. */
-  gender: tolerant.integer.catch(0),
+  gender: tolerant.number,
   /** Degrees north; missing when the place is unknown. */
   lat: z.number().optional().catch(undefined),
   birthAddress: tolerant.text,

@@ -6,6 +6,6 @@ import type { z } from "#contract/zod.ts";
 export const ZiweiArchive = BirthFields.extend({
   name: tolerant.text,
   /** 1 is female. */
-  gender: tolerant.integer.catch(0),
+  gender: tolerant.number,
 });
 export type ZiweiArchive = Readonly<z.infer<typeof ZiweiArchive>>;

@@ -1,4 +1,4 @@
-import { integer, text, truth } from "#contract/tolerant.ts";
+import { number, text, truth } from "#contract/tolerant.ts";
 import { z } from "#contract/zod.ts";
 
 const MobileNumber = z
@@ -45,7 +45,7 @@ export const Profile = z.object({
   gender: text,
   wxNickname: text,
   isAstrologer: truth,
-  tipTotalAmountFen: integer.catch(0),
+  tipTotalAmountFen: number,
   astrologerName: text,
   certificateNo: text,
   coCreationDate: text,

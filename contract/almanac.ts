@@ -1,4 +1,4 @@
-import { integer, listOf, text, texts } from "#contract/tolerant.ts";
+import { listOf, number, text, texts } from "#contract/tolerant.ts";
 import { z } from "#contract/zod.ts";
 import { toDayNumber } from "#engines/civilCalendar/index.ts";
 
@@ -42,7 +42,7 @@ export const TodayYunShiModel = z.object({
   archiveId: text,
   name: text,
   /** 0 male. */
-  gender: integer.catch(0),
+  gender: number,
   shengXiao: text,
   /** 2001-05-20 10:30 */
   birthday: text,
@@ -76,7 +76,7 @@ export const DiscoverToolModel = z.object({
   /** For the dark theme, when it has a picture of its own. */
   dartIconUrl: text,
   /** 1 a page of the app, 2 a web page; else the address tells. */
-  jumpType: integer.catch(0),
+  jumpType: number,
   jumpUrl: text,
 });
 export type DiscoverToolModel = z.infer<typeof DiscoverToolModel>;

@@ -1,8 +1,6 @@
 import * as tolerant from "#contract/tolerant.ts";
 import { z } from "#contract/zod.ts";
 
-const integer = tolerant.integer.catch(0);
-
 /** 甲乙丙丁, however the four characters are kept apart. */
 const characters = tolerant.text.transform((text) => text.replace(/[,，\s]/g, ""));
 
@@ -10,16 +8,16 @@ const characters = tolerant.text.transform((text) => text.replace(/[,，\s]/g, "
 export const ArchiveImportVo = z.object({
   name: tolerant.text,
   /** 0 male, 1 female. */
-  gender: integer,
+  gender: tolerant.number,
   /** As records have it: 1990-03-05 14:20, 1990-正月-初五 12:00. Without the clock where it is not known, or empty. */
   birthTime: tolerant.text,
   /** 0 solar, 1 lunar. */
-  calendarType: integer,
+  calendarType: tolerant.number,
   /** The four stems and the four branches, year to hour. */
   tianGan: characters,
   diZhi: characters,
   /** 1 when the picture has other pillars than this time. */
-  pillarsDiffer: integer,
+  pillarsDiffer: tolerant.number,
   /** Empty when the picture names no place. */
   birthAddress: tolerant.text,
   countryCode: tolerant.text,

@@ -3,8 +3,6 @@ import { z } from "#contract/zod.ts";
 import { type Birth, type FourPillars, pillarsNamed } from "#engines/bazi/index.ts";
 import { Lunar, Solar } from "#engines/lunar_calendar/index.ts";
 
-const integer = tolerant.integer.catch(0);
-
 /** 1 when only the day of a birth is known. Its chart is that of noon, and nothing that comes of the hour counts. */
 export const HourUnknown = z.literal(1).optional().catch(undefined);
 
@@ -15,20 +13,20 @@ export const knownPart = ({ hourUnknown }: { readonly hourUnknown?: 1 | undefine
 /** What the answer about a record says of its moment. */
 export const BirthFields = z.object({
   /** 1 when the date is a lunar one; `runYue` is 1 in a leap month. */
-  calendarType: integer,
+  calendarType: tolerant.number,
   year: tolerant.integer,
   month: tolerant.integer,
   day: tolerant.integer,
   hour: tolerant.integer,
   minute: tolerant.integer,
-  runYue: integer,
+  runYue: tolerant.number,
   zone: z.string().catch("Asia/Chongqing"),
   /** Degrees east; missing when the place is unknown. */
   lng: z.number().optional().catch(undefined),
-  summerTime: integer,
+  summerTime: tolerant.number,
   hourUnknown: HourUnknown,
   /** 1 when four pillars were entered; `tianGan` and `diZhi` are then theirs, year to hour. */
-  paipanType: integer,
+  paipanType: tolerant.number,
   tianGan: tolerant.text,
   diZhi: tolerant.text,
 });

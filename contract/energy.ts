@@ -1,12 +1,12 @@
 import { DiscoveryTagModel } from "#contract/almanac.ts";
-import { integer, listOf, text, texts } from "#contract/tolerant.ts";
+import { listOf, number, text, texts } from "#contract/tolerant.ts";
 import { z } from "#contract/zod.ts";
 
 const profile = {
   archiveId: text,
   name: text,
   /** 0 male. */
-  gender: integer.catch(0),
+  gender: number,
   shengXiao: text,
   /** 2001-05-20 10:30 */
   birthday: text,

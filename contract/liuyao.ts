@@ -68,8 +68,8 @@ export type LiuyaoDetailModel = Readonly<z.infer<typeof LiuyaoDetailModel>>;
 export const LiuyaoRecordItem = z.object({
   id: tolerant.text,
   date: tolerant.text,
-  calendarType: tolerant.integer.catch(0),
-  method: tolerant.integer.catch(0),
+  calendarType: tolerant.number,
+  method: tolerant.number,
   question: tolerant.text,
   originalHexagram: tolerant.text,
   changedHexagram: tolerant.text,

@@ -1,5 +1,5 @@
 import { paging } from "#contract/paging.ts";
-import { integer, text } from "#contract/tolerant.ts";
+import { number, text } from "#contract/tolerant.ts";
 import { z } from "#contract/zod.ts";
 
 /** 1 concerns a birth record and opens it, 2 is a text to read. */
@@ -29,9 +29,9 @@ export const Message = z
   .looseObject({
     id: text,
     /** Of later types nothing but the text is known. */
-    type: integer.catch(0),
+    type: number,
     /** 0 unread, 1 read. */
-    readStatus: integer.catch(0),
+    readStatus: number,
     /** yyyy-MM-dd HH:mm:ss in Beijing time. */
     createTime: text,
   })
@@ -46,9 +46,9 @@ export type Message = Readonly<z.infer<typeof Message>>;
 
 /** How many messages are unread. */
 export const UnreadCounts = z.object({
-  all: integer.catch(0),
-  archive: integer.catch(0),
-  reminder: integer.catch(0),
+  all: number,
+  archive: number,
+  reminder: number,
 });
 export type UnreadCounts = Readonly<z.infer<typeof UnreadCounts>>;
 

@@ -16,13 +16,11 @@ export const LIU_NIAN = 1;
 export const DA_YUN = 2;
 export const DA_XIAN = 3;
 
-const integer = tolerant.integer.catch(0);
-
 const Time = z.object({
   /** The first one of a period. */
-  year: integer,
+  year: tolerant.number,
   ganZhi: exactText,
-  yearType: integer,
+  yearType: tolerant.number,
 });
 /** When something happened in a life. */
 export type LifeTime = Readonly<z.infer<typeof Time>>;

@@ -20,6 +20,9 @@ export const integer = z
   ])
   .transform(Math.trunc);
 
+/** 0 where there is none. */
+export const number = integer.catch(0);
+
 /** A code among those that are known. */
 export const code = <const Known extends number>(...codes: Known[]) => integer.pipe(z.literal(codes));
 

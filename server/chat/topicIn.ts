@@ -8,7 +8,7 @@ import { withoutTime } from "./timeIn.ts";
 export type Topic = keyof typeof topicWords | "不懂";
 
 /** Sentences for a time that is good or hard for a matter, and for any. */
-export interface Matter {
+interface Matter {
   readonly words: string;
   readonly good?: readonly string[];
   readonly hard?: readonly string[];
