@@ -1,4 +1,5 @@
 import { SkeletonLoader } from "#app/widgets/skeleton/SkeletonLoader.tsx";
+import { times } from "#app/widgets/skeleton/times.ts";
 import styles from "./XiPanSkeleton.module.css";
 
 const Block = ({ width, height = 14 }: { width: number; height?: number }) => (
@@ -20,11 +21,9 @@ const Bars = ({ columns = 6, lines = 1, width = 35, height = 14, isStriped = fal
     <span className={styles.label}>
       <Block width={columns > 6 ? 24 : 28} />
     </span>
-    {Array.from({ length: columns }, (_, column) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: all are alike
+    {times(columns).map((column) => (
       <span key={column} className={styles.column}>
-        {Array.from({ length: lines }, (_, line) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: all are alike
+        {times(lines).map((line) => (
           <Block key={line} width={width} height={height} />
         ))}
       </span>

@@ -1,4 +1,5 @@
 import { SkeletonLoader } from "#app/widgets/skeleton/SkeletonLoader.tsx";
+import { times } from "#app/widgets/skeleton/times.ts";
 import styles from "./ArchiveSkeleton.module.css";
 
 /** Stands there while the first births are on their way. */
@@ -12,8 +13,7 @@ export const ArchiveSkeleton = ({ hasOwn }: { hasOwn: boolean }) => (
     <div className={styles.letter}>
       <SkeletonLoader width={58} height={20} borderRadius={50} />
     </div>
-    {Array.from({ length: 5 }, (_, place) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: cards are all alike
+    {times(5).map((place) => (
       <Card key={place} />
     ))}
   </div>

@@ -2,9 +2,9 @@ import type { ReactNode } from "react";
 import { SkeletonCard } from "#app/widgets/skeleton/detailSkeleton.tsx";
 import { SkeletonColumn } from "#app/widgets/skeleton/SkeletonColumn.tsx";
 import { SkeletonLoader } from "#app/widgets/skeleton/SkeletonLoader.tsx";
+import { times } from "#app/widgets/skeleton/times.ts";
 import styles from "./InfoSkeleton.module.css";
 
-const times = (count: number) => Array.from({ length: count }, (_, place) => place);
 const Bar = ({ width, height = 14 }: { width?: number | string; height?: number }) => (
   <SkeletonLoader width={width ?? "100%"} height={height} borderRadius={4} />
 );

@@ -1,7 +1,7 @@
 import { SkeletonLoader } from "#app/widgets/skeleton/SkeletonLoader.tsx";
+import { times } from "#app/widgets/skeleton/times.ts";
 import styles from "./NoteSkeleton.module.css";
 
-const times = (count: number) => Array.from({ length: count }, (_, place) => place);
 const Bar = ({ width, height }: { width: number | string; height: number }) => (
   <SkeletonLoader width={width} height={height} borderRadius={4} />
 );

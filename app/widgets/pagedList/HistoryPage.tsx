@@ -8,6 +8,7 @@ import { AppImage } from "../AppImage.tsx";
 import { confirmDeletion } from "../dialogs/confirmDeletion.tsx";
 import { PageScaffold } from "../frame/PageScaffold.tsx";
 import { SkeletonLoader } from "../skeleton/SkeletonLoader.tsx";
+import { times } from "../skeleton/times.ts";
 import styles from "./HistoryPage.module.css";
 import { PagedListView } from "./PagedListView.tsx";
 
@@ -60,8 +61,7 @@ export const HistoryPage = observer(function HistoryPage<Item extends { readonly
 
 const Placeholder = () => (
   <div className={styles.placeholder}>
-    {Array.from({ length: 8 }, (_, place) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: rows are all alike
+    {times(8).map((place) => (
       <SkeletonLoader key={place} height={48} borderRadius={4} />
     ))}
   </div>

@@ -2,6 +2,7 @@ import type { ReactNode } from "react";
 import styles from "./detailSkeleton.module.css";
 import { SkeletonColumn } from "./SkeletonColumn.tsx";
 import { SkeletonLoader } from "./SkeletonLoader.tsx";
+import { times } from "./times.ts";
 
 interface SkeletonRowProps {
   count: number;
@@ -13,8 +14,7 @@ interface SkeletonRowProps {
 /** Blocks of equal width side by side. */
 export const SkeletonRow = ({ count, height, barHeight = 13, padding = 16 }: SkeletonRowProps) => (
   <div className={styles.row} style={{ height, paddingInline: padding }}>
-    {Array.from({ length: count }, (_, place) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: blocks are all alike
+    {times(count).map((place) => (
       <SkeletonLoader key={place} width="100%" height={barHeight} borderRadius={4} />
     ))}
   </div>

@@ -1,4 +1,5 @@
 import { SkeletonLoader } from "#app/widgets/skeleton/SkeletonLoader.tsx";
+import { times } from "#app/widgets/skeleton/times.ts";
 import styles from "./QiMenSkeleton.module.css";
 
 /** Holds the place of a chart while it loads. */
@@ -15,8 +16,7 @@ export const QiMenSkeleton = () => (
       <Bars widths={[100, 100, 100]} />
       <Bars widths={[108, 108, 95]} height={20} />
       <div className={styles.board}>
-        {Array.from({ length: 9 }, (_, place) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: palaces are all alike
+        {times(9).map((place) => (
           <div key={place} className={styles.palace}>
             <SkeletonLoader width={28} height={16} borderRadius={2} />
             <SkeletonLoader width={28} height={16} borderRadius={2} />
