@@ -30,8 +30,8 @@ const HEADER = 103;
 const toPillars = (page: Element | null) => page?.scrollTo(0, HEADER);
 
 /**
- * The pillars stay at the top while they take half of the screen at most, as nearly all do on a usual phone. What comes into sight by the keyboard must not
- * lie behind them then, nor move when they grow.
+ * The pillars stay at the top while they take half of the screen at most, as nearly all do on a usual phone. What comes
+ * into sight by the keyboard must not lie behind them then, nor move when they grow.
  */
 function keepClear(pillars: HTMLElement | null) {
   const page = pillars?.parentElement;
