@@ -24,6 +24,12 @@ export function personOf(charted: Charted, isOwn: boolean, now: number): Person 
   return { ...charted, judgements, self, luck, isOver: isLuckOver(luck, now), isOwn };
 }
 
+/** How old somebody becomes in a year. */
+export const yearsOld = ({ chart }: Person, year: number): number => year - chart.clock.year;
+
+/** Whoever is younger than sixteen is told neither of love nor of work. */
+export const isChild = (person: Person, year: number): boolean => yearsOld(person, year) < 16;
+
 /** 金 for 喜神. */
 export const elementAs = ({ judgements }: Person, role: string): string =>
   judgements.xiJiList.find(({ title }) => title === role)?.wuXing ?? "";

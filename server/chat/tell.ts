@@ -2,7 +2,7 @@ import { runningYear } from "#engines/bazi/index.ts";
 import phrases from "./data/phrases.json" with { type: "json" };
 import suggestions from "./data/suggestions.json" with { type: "json" };
 import { yearAt } from "./moments.ts";
-import type { Person } from "./Person.ts";
+import { isChild, type Person } from "./Person.ts";
 import { plainWords } from "./plainWords.ts";
 import { bold, type Found, inAddress, isNewIn, type Talk, type Told, wordingOf } from "./Talk.ts";
 import { dayAt } from "./timeIn.ts";
@@ -71,14 +71,9 @@ const topics: Readonly<Record<Topic, (talk: Talk) => Found>> = {
   危急: plain,
 };
 
-/** Whoever is younger is not told of love and work. */
-const GROWN_UP = 16;
-
-/** How old somebody is at the time that is asked about. */
-function ageAsked({ time, person, now }: Talk): number {
-  const year = time?.unit === "year" || time?.unit === "month" ? time.year : yearAt(now);
-  return year - person.chart.clock.year;
-}
+/** Whether it is about somebody who is a child at the time that is asked about. */
+const isAboutChild = ({ time, person, now }: Talk) =>
+  isChild(person, time?.unit === "year" || time?.unit === "month" ? time.year : yearAt(now));
 
 function childhood(talk: Talk): Found {
   const { answer, ...found } = character({ ...talk, matter: undefined });
@@ -109,7 +104,7 @@ function answererOf(talk: Talk): (talk: Talk) => Found {
   if (matters[topic]?.[matter]?.whole) return plain;
   if (isOthers(talk)) return ofOthers;
   const isForAdults = topic === "感情" || topic === "事业";
-  return isForAdults && ageAsked(talk) < GROWN_UP ? childhood : topics[topic];
+  return isForAdults && isAboutChild(talk) ? childhood : topics[topic];
 }
 
 /** What there is to say to a question, from computed facts alone. */

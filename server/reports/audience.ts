@@ -1,15 +1,10 @@
 import { ageIn, OLDEST } from "#engines/bazi/index.ts";
 import type { Subject } from "../chat/moments.ts";
-import type { Person } from "../chat/Person.ts";
+import { isChild, type Person, yearsOld } from "../chat/Person.ts";
 import type { ReportKind } from "./kinds.ts";
 
-const GROWN_UP = 16;
 const AT_SCHOOL = 6;
 const RETIRED = 70;
-
-const yearsOld = ({ chart }: Person, year: number) => year - chart.clock.year;
-
-export const isChild = (person: Person, year: number) => yearsOld(person, year) < GROWN_UP;
 
 /** What a year can be about. */
 export function stageOf(person: Person, year: number): "幼年" | "上学" | "成年" {

@@ -1,5 +1,6 @@
 import { yearAt, yearsOf } from "../../chat/moments.ts";
-import { isAlive, isChild } from "../audience.ts";
+import { isChild } from "../../chat/Person.ts";
+import { isAlive } from "../audience.ts";
 import { effectsInTurn } from "../effects.ts";
 import type { Reader } from "../Reader.ts";
 import { Decade, Subjects } from "./AmongTen.tsx";

@@ -1,11 +1,11 @@
 import { elementsOf, PILLAR_TITLES } from "#engines/bazi/index.ts";
 import { yearAt } from "../../chat/moments.ts";
-import { elementAs, roleOf } from "../../chat/Person.ts";
+import { elementAs, isChild, roleOf } from "../../chat/Person.ts";
 import { elements } from "../../chat/topics/elements.ts";
 import { character, pattern, strength } from "../../chat/topics/nature.ts";
 import { paragraphsOf } from "../../explain/paragraphsOf.ts";
 import { sentencesOf } from "../../explain/sentencesOf.ts";
-import { isAlive, isChild } from "../audience.ts";
+import { isAlive } from "../audience.ts";
 import { Pillars } from "../parts/Pillars.tsx";
 import { Ring } from "../parts/Ring.tsx";
 import { Scale } from "../parts/Scale.tsx";
