@@ -1,5 +1,4 @@
 import { observer } from "mobx-react-lite";
-import { DayInfo } from "#app/charts/almanac/DayInfo.tsx";
 import { DiscoverCalendarSection } from "#app/charts/almanac/DiscoverCalendarSection.tsx";
 import { t } from "#app/core/i18n/t.ts";
 import type { MainTab } from "#app/core/MainTab.ts";
@@ -9,6 +8,7 @@ import { AnnualReportBanner } from "./AnnualReportBanner.tsx";
 import { CardColumn } from "./CardColumn.tsx";
 import { DiscoverNavTrailing } from "./DiscoverNavTrailing.tsx";
 import { DiscoverPageState } from "./DiscoverPageState.ts";
+import { DayInfo } from "./day/DayInfo.tsx";
 import { PersonalDaySection } from "./PersonalDaySection.tsx";
 import { ToolsCard } from "./ToolsCard.tsx";
 

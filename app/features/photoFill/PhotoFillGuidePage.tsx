@@ -4,9 +4,9 @@ import { locator } from "#app/core/locator.ts";
 import { Navigator } from "#app/core/Navigator.ts";
 import { AuthController } from "#app/core/session/AuthController.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
-import { PhotoFillModuleCard } from "#app/widgets/PhotoFillModuleCard.tsx";
 import { WideButton } from "#app/widgets/WideButton.tsx";
 import styles from "./PhotoFillGuidePage.module.css";
+import { PhotoFillModuleCard } from "./PhotoFillModuleCard.tsx";
 import { PhotoFillPage } from "./PhotoFillPage.tsx";
 import { showPhotoFillSourceSheet } from "./showPhotoFillSourceSheet.tsx";
 

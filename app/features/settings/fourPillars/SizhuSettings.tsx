@@ -2,11 +2,11 @@ import { observer } from "mobx-react-lite";
 import { text } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
-import { onOff } from "#app/widgets/settings/onOff.ts";
 import { SettingRadio } from "#app/widgets/settings/SettingRadio.tsx";
 import { SettingSwitch } from "#app/widgets/settings/SettingSwitch.tsx";
 import { SettingsCard } from "#app/widgets/settings/SettingsCard.tsx";
 import { SettingsSection } from "#app/widgets/settings/SettingsSection.tsx";
+import { onOff } from "../onOff.ts";
 import { ColorChoice } from "./ColorChoice.tsx";
 import { SizhuPreview } from "./SizhuPreview.tsx";
 

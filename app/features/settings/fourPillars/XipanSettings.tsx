@@ -5,11 +5,11 @@ import { taiSuiMethods } from "#app/charts/fourPillars/spirits/taiSuiMethods.ts"
 import { text } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
-import { onOff } from "#app/widgets/settings/onOff.ts";
 import { SettingRadio } from "#app/widgets/settings/SettingRadio.tsx";
 import { SettingSwitch } from "#app/widgets/settings/SettingSwitch.tsx";
 import { SettingsCard } from "#app/widgets/settings/SettingsCard.tsx";
 import { SettingsSection } from "#app/widgets/settings/SettingsSection.tsx";
+import { onOff } from "../onOff.ts";
 import { SamplePeriods, SampleStages } from "../samples/SamplePeriods.tsx";
 import { SampleRows } from "../samples/SampleRows.tsx";
 import { SampleSwitch } from "../samples/SampleSwitch.tsx";

@@ -1,9 +1,9 @@
 import { detailRows } from "#app/charts/fourPillars/grid/detailRows.ts";
 import { text } from "#app/core/i18n/t.ts";
-import { onOff } from "#app/widgets/settings/onOff.ts";
 import { SettingRadio } from "#app/widgets/settings/SettingRadio.tsx";
 import { SettingsCard } from "#app/widgets/settings/SettingsCard.tsx";
 import { SettingsSection } from "#app/widgets/settings/SettingsSection.tsx";
+import { onOff } from "../onOff.ts";
 import { SampleRows } from "../samples/SampleRows.tsx";
 import { natal } from "../samples/sampleChart.ts";
 

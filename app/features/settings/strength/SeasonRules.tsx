@@ -2,10 +2,10 @@ import { observer } from "mobx-react-lite";
 import { text } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
-import { onOff } from "#app/widgets/settings/onOff.ts";
 import { SettingRadio } from "#app/widgets/settings/SettingRadio.tsx";
 import { SettingSwitch } from "#app/widgets/settings/SettingSwitch.tsx";
 import { SettingsCard } from "#app/widgets/settings/SettingsCard.tsx";
+import { onOff } from "../onOff.ts";
 
 const rules = [
   ["hanshuiNoMu", text("寒水不生木"), text("木生于冬月（亥、子、丑），水不当木的印星")],

@@ -1,7 +1,7 @@
 import { makeAutoObservable } from "mobx";
 import { t } from "#app/core/i18n/t.ts";
 import { platform } from "#app/platform/platform.ts";
-import { LocatedPlace } from "./LocatedPlace.ts";
+import { LocatedPlace } from "#app/records/location/LocatedPlace.ts";
 
 const USE_LOCATION = "instant_paipan_use_location";
 

@@ -1,12 +1,12 @@
 import { observer } from "mobx-react-lite";
+import type { DiscoverCalendarState } from "#app/charts/almanac/DiscoverCalendarState.ts";
+import { shownWords } from "#app/charts/almanac/shownWords.ts";
+import { YiJiBadge } from "#app/charts/almanac/YiJiBadge.tsx";
+import { YiJiBasis } from "#app/charts/almanac/YiJiBasis.tsx";
 import { t } from "#app/core/i18n/t.ts";
 import { tWords } from "#app/core/i18n/tWords.ts";
 import type { DiscoverMonthTransitionHint } from "#engines/days/index.ts";
 import styles from "./DayInfo.module.css";
-import type { DiscoverCalendarState } from "./DiscoverCalendarState.ts";
-import { shownWords } from "./shownWords.ts";
-import { YiJiBadge } from "./YiJiBadge.tsx";
-import { YiJiBasis } from "./YiJiBasis.tsx";
 
 interface DayInfoProps {
   calendar: DiscoverCalendarState;
