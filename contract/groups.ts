@@ -27,3 +27,5 @@ export const ALL = { id: "", tagName: "全部" };
 export const OWN = { id: "0", tagName: "本人" };
 export const INVITED = { id: "-1", tagName: "邀请" };
 export const FIXED_GROUPS: readonly TagItem[] = [ALL, OWN, INVITED];
+export const isFixedGroup = ({ tagName }: Pick<TagItem, "tagName">): boolean =>
+  FIXED_GROUPS.some((fixed) => fixed.tagName === tagName);

@@ -8,12 +8,10 @@ import { confirmDeletion } from "#app/widgets/dialogs/confirmDeletion.tsx";
 import { FormDialog, FormDialogInput } from "#app/widgets/dialogs/FormDialog.tsx";
 import { showCenteredDialog } from "#app/widgets/dialogs/showCenteredDialog.tsx";
 import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";
-import { FIXED_GROUPS, type TagItem } from "#contract/groups.ts";
+import { isFixedGroup, type TagItem } from "#contract/groups.ts";
 import styles from "./EditGroupingPage.module.css";
 import { GroupList } from "./GroupList.tsx";
 import { GroupsState } from "./GroupsState.ts";
-
-const isFixed = ({ tagName }: TagItem) => FIXED_GROUPS.some((fixed) => fixed.tagName === tagName);
 
 /** Gives groups other names, and deletes them. */
 export const EditGroupingPage = observer(function EditGroupingPage() {
@@ -32,7 +30,7 @@ export const EditGroupingPage = observer(function EditGroupingPage() {
           <li key={group.id} className={styles.group}>
             <b>{groupName(group)}</b>
             {group.archiveNum !== undefined && <span className={styles.count}>({group.archiveNum})</span>}
-            {!isFixed(group) && (
+            {!isFixedGroup(group) && (
               <span className={styles.actions}>
                 <button type="button" data-key="delete" onClick={() => remove(group)}>
                   {t("删除")}
