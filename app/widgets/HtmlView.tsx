@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef } from "react";
-import { sanitiseHtml } from "#app/core/sanitiseHtml.ts";
+import { sanitiseHtml } from "./sanitiseHtml.ts";
 
 /** Shows HTML that the server sent, without what a text does not need. */
 export function HtmlView({ html, className }: { html: string; className?: string | undefined }) {
