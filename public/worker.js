@@ -2,7 +2,7 @@
 
 /** The files of one build: its name comes with the address. */
 const build = location.search;
-/** A page that has not come after this time is taken from what is kept, in milliseconds. */
+/** What has not come after this time is taken from what is kept, in milliseconds. */
 const PATIENCE = 5000;
 
 /** Whoever asks, an address has one content. */
@@ -36,24 +36,26 @@ async function activate() {
   await clients.claim();
 }
 
-/** The newest page. Where there is no server, or only the proxy before it, the kept one. */
-async function page({ request, preloadResponse }) {
-  const asked = Promise.resolve(preloadResponse).then((answer) => answer ?? fetch(request));
+/** What the server answers in time; nothing where there is none, or only the proxy before it. */
+async function inTime(asked) {
   const late = new Promise((resolve) => setTimeout(resolve, PATIENCE));
   const answer = await Promise.race([asked, late]).catch(() => {});
-  if (answer && answer.status <= 500) return answer;
-  return (await kept(request)) ?? (await kept("/")) ?? Response.error();
+  return answer?.status <= 500 ? answer : undefined;
+}
+
+/** The newest page, else the kept one. */
+async function page({ request, preloadResponse }) {
+  const asked = Promise.resolve(preloadResponse).then((answer) => answer ?? fetch(request));
+  return (await inTime(asked)) ?? (await kept(request)) ?? (await kept("/")) ?? asked;
 }
 
 /** What has a name of its own for each content never changes. */
 const file = async (event) => (await kept(event.request)) ?? keep(event, await fetch(event.request));
 
 const asset = async (event) => {
-  try {
-    return keep(event, await fetch(event.request));
-  } catch {
-    return (await kept(event.request)) ?? Response.error();
-  }
+  const asked = fetch(event.request);
+  const answer = await inTime(asked);
+  return answer ? keep(event, answer) : ((await kept(event.request)) ?? asked);
 };
 
 /** What a page sends while it closes would nearly always end with it. This worker stays until it has arrived. */

@@ -8,9 +8,18 @@ import { expect, test } from "vitest";
 import { appFiles } from "#server/appFiles.ts";
 import { agree, openApp, openFirstChart, openServer, withWorker } from "./openApp.ts";
 
-/** Once the worker has the files that every start needs. */
+/** Once the worker has every file that the page has loaded, also those from before there was a worker. */
 const keepsFiles = (page: Page) =>
-  expect.poll(() => page.evaluate(() => navigator.serviceWorker.controller?.state)).toBe("activated");
+  expect
+    .poll(() =>
+      page.evaluate(async () => {
+        const loaded = performance.getEntriesByType("resource").map(({ name }) => name);
+        const files = loaded.filter((name) => /\/(hashed|assets)\//.test(name));
+        const kept = await Promise.all(files.map((name) => globalThis.caches.match(name, { ignoreVary: true })));
+        return kept.every(Boolean);
+      }),
+    )
+    .toBe(true);
 const caches = (page: Page) => page.evaluate(() => globalThis.caches.keys());
 
 test("after the first visit the app starts without its server", async () => {
@@ -20,11 +29,15 @@ test("after the first visit the app starts without its server", async () => {
   await server.close();
 
   const later = await page.context().newPage();
+  // Browsers forget what they have loaded when a phone runs out of room.
+  await (await page.context().newCDPSession(later)).send("Network.clearBrowserCache");
   await later.goto(`${server.url}/detail?archiveId=1`);
   await later.getByRole("status").filter({ hasText: "网络连接失败" }).waitFor();
   await later.goto(server.url);
   await later.getByRole("button", { name: /^开始排盘/ }).waitFor();
   expect((await later.locator("body").innerText()).match(/[甲乙丙丁戊己庚辛壬癸]/g)?.length).toBeGreaterThan(3);
+  await later.getByRole("button", { name: /^出生地点/ }).click();
+  await later.getByText("北京市", { exact: true }).waitFor();
 });
 
 test("the icon leads to one's own charts", async () => {
@@ -56,6 +69,7 @@ test("what a page sends while it closes arrives", async () => {
   });
   await new Promise((resolve) => server.once("listening", resolve));
   const page = await openApp(`http://127.0.0.1:${(server.address() as AddressInfo).port}`, withWorker);
+  await agree(page);
   await keepsFiles(page);
   await page.addInitScript(() => {
     const visit = `${Number(sessionStorage.getItem("visit")) + 1}`;

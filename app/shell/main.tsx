@@ -35,12 +35,22 @@ async function keepFiles() {
   await Promise.race([workers?.ready, platform.clock.wait(5000)]);
 }
 
+/** What was loaded before there was a worker: the browser still has it, and this time the worker keeps it. */
+async function keepEarlierFiles() {
+  if (!navigator.serviceWorker?.controller) return;
+  const loaded = performance.getEntriesByType("resource") as PerformanceResourceTiming[];
+  const earlier = loaded.filter(({ name, workerStart }) => !workerStart && /\/(hashed|assets)\//.test(name));
+  await Promise.allSettled(earlier.map(({ name }) => fetch(name)));
+}
+
 const state = new MyAppState();
 const onFirstFrame = () => {
-  void state.start();
+  const started = state.start();
   void SplashService.remove();
   const kept = keepFiles().catch((error) => platform.log(`❌ 离线文件保存失败: ${error}`));
   // The first visit stays small: the rest comes when the user has decided to stay, and is kept too.
-  void Promise.all([consent.wait(), kept]).then(() => requestIdleCallback(() => void AppRoutes.loadAll()));
+  void Promise.all([started, consent.wait(), kept])
+    .then(keepEarlierFiles)
+    .then(() => requestIdleCallback(() => void AppRoutes.loadAll()));
 };
 createRoot(root).render(<MyApp onFirstFrame={onFirstFrame} />);
