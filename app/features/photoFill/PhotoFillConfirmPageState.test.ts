@@ -8,7 +8,12 @@ const found = (birth: object) =>
 const pillars = { tianGan: "庚戊己辛", diZhi: "午寅巳未" };
 
 async function openWith(...births: object[]) {
-  const account = await testAccount({ "/member/archive/save": "7", "/member/archive/batchSave": ["7", "8"] });
+  return openAnswered({}, ...births);
+}
+
+async function openAnswered(answers: object, ...births: object[]) {
+  const kept = { "/member/archive/save": "7", "/member/archive/batchSave": ["7", "8"] };
+  const account = await testAccount({ ...kept, ...answers });
   await account.auth.login("S");
   void account.navigator.push("/photo-fill");
   const { state } = account.open(
@@ -41,6 +46,16 @@ test("other pillars than those of the time are told, and the stated time is what
   expect([state.single?.remark, state.single?.pillars.at(-1)]).toEqual(["四柱与出生时间不符", "壬申"]);
   await state.save();
   expect(asked("/member/archive/save")).toMatchObject([{ birthTime: "1990-03-05 14:20", paipanType: 0 }]);
+});
+
+test("that another birth is not the member's own any more stays to be read", async () => {
+  const msg = "“王小明”不再是本人";
+  const { state, told } = await openAnswered(
+    { "/member/archive/save": { code: 200, success: true, msg, data: "7" } },
+    {},
+  );
+  await state.save();
+  expect(told()).toBe(msg);
 });
 
 test("several births come into one group together, from an unknown place where the picture names none", async () => {

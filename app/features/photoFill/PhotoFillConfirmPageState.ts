@@ -63,7 +63,8 @@ export class PhotoFillConfirmPageState {
       if (!this.page.isOpen || code === EXPIRED) return;
       if (!success) return SnackbarUtil.showError(msg || t("保存失败"));
       const count = this.births.length;
-      SnackbarUtil.showSuccess(count === 1 ? t("保存成功") : t("保存成功@count个", { count }));
+      // A word of the server, as whose mark went to this birth, tells it too, and must not be covered.
+      if (!msg) SnackbarUtil.showSuccess(count === 1 ? t("保存成功") : t("保存成功@count个", { count }));
       locator.get(Navigator).popUntil(({ name }) => name === "/photo-fill" || name?.split("?")[0] === "/");
     });
 
