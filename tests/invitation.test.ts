@@ -26,6 +26,5 @@ test("whoever opens an invitation fills in a birth for the member who sent it, w
   await guest.getByText("已送达").waitFor();
 
   await tab("档案").click();
-  await page.getByText("王小明", { exact: true }).waitFor();
-  await page.getByText("邀请", { exact: true }).waitFor();
+  await page.getByRole("button", { name: /^王小明.*邀请/ }).waitFor();
 });
