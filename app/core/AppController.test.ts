@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { Navigator } from "#app/core/router/Navigator.ts";
 import { fakeHttp } from "#app/platform/fakeHttp.ts";
 import { type FakePlatform, fakePlatform } from "#app/platform/fakePlatform.ts";
 import { setPlatform } from "#app/platform/platform.ts";
 import { AppController } from "./AppController.ts";
 import { ConfigService } from "./ConfigService.ts";
 import { locator } from "./locator.ts";
-import { Navigator } from "./Navigator.ts";
 import { AuthController } from "./session/AuthController.ts";
 import { SettingController } from "./settings/SettingController.ts";
 

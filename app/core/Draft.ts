@@ -1,10 +1,10 @@
 import { makeAutoObservable } from "mobx";
+import { Line } from "#app/core/tasks/line.ts";
 import type { Cancel } from "#app/platform/clock.ts";
 import { platform } from "#app/platform/platform.ts";
 import type { HttpResult } from "#contract/HttpResult.ts";
 import { connection } from "./http/connection.ts";
 import { t } from "./i18n/t.ts";
-import { Line } from "./line.ts";
 import { SnackbarUtil } from "./SnackbarUtil.ts";
 
 /** Typing that rests so long is saved, in milliseconds. */

@@ -1,7 +1,7 @@
 import { makeAutoObservable } from "mobx";
+import { Latest } from "#app/core/tasks/latest.ts";
 import { GONE, type HttpResult } from "#contract/HttpResult.ts";
 import { t } from "./i18n/t.ts";
-import { Latest } from "./latest.ts";
 import { SnackbarUtil } from "./SnackbarUtil.ts";
 
 /** A page that is not full is the last one, unless the server says itself whether there are more. */

@@ -1,5 +1,5 @@
 import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
+import { Navigator } from "#app/core/router/Navigator.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
 
 /** Shows the charts of a record, the one that the member prefers in front. */

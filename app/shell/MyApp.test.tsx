@@ -3,7 +3,7 @@ import { render } from "vitest-browser-react";
 import { AppController } from "#app/core/AppController.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
+import { Navigator } from "#app/core/router/Navigator.ts";
 import { fakePlatform } from "#app/platform/fakePlatform.ts";
 import { setPlatform } from "#app/platform/platform.ts";
 import { AppRoutes } from "./AppRoutes.tsx";

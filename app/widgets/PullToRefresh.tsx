@@ -1,5 +1,5 @@
 import { type ReactNode, type RefObject, useEffect, useRef, useState } from "react";
-import { followTouches } from "#app/core/followTouches.ts";
+import { followTouches } from "#app/core/router/followTouches.ts";
 import styles from "./PullToRefresh.module.css";
 import { Spinner } from "./Spinner.tsx";
 

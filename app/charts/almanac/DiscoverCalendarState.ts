@@ -1,8 +1,8 @@
 import { makeAutoObservable, reaction } from "mobx";
-import type { Question } from "#app/core/Answers.ts";
 import { connection } from "#app/core/http/connection.ts";
 import { locator } from "#app/core/locator.ts";
 import { AuthController } from "#app/core/session/AuthController.ts";
+import type { Question } from "#app/core/tasks/Answers.ts";
 import { afterPaint } from "#app/core/timers/afterPaint.ts";
 import { Today } from "#app/core/timers/Today.ts";
 import type { Cancel } from "#app/platform/clock.ts";

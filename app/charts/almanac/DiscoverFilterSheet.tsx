@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
 import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
+import { Navigator } from "#app/core/router/Navigator.ts";
 import { AppRadio } from "#app/widgets/choices/AppRadio.tsx";
 import { FilterOptionButton } from "#app/widgets/choices/FilterOptionButton.tsx";
 import { RELATIONS } from "#engines/days/index.ts";

@@ -1,5 +1,5 @@
-import type { Question } from "#app/core/Answers.ts";
 import { InfoApi } from "#app/core/api/InfoApi.ts";
+import type { Question } from "#app/core/tasks/Answers.ts";
 import { type DiscoverDayYiJi, firstDayOf, RELATIONS } from "#engines/days/index.ts";
 import { dateText } from "#engines/localTime/index.ts";
 import type { DiscoverFilterState } from "./DiscoverFilterState.ts";

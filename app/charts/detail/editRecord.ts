@@ -1,5 +1,5 @@
 import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
+import { Navigator } from "#app/core/router/Navigator.ts";
 import type { ShownRecord } from "./ShownRecord.ts";
 
 /** Opens the form of a record; its charts follow what is saved there. */

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { LoadingOverlay } from "#app/core/LoadingOverlay.ts";
-import type { Navigator } from "#app/core/Navigator.ts";
+import type { Navigator } from "#app/core/router/Navigator.ts";
 import { fakeHttp } from "#app/platform/fakeHttp.ts";
 import { type FakePlatform, fakePlatform } from "#app/platform/fakePlatform.ts";
 import { setPlatform } from "#app/platform/platform.ts";

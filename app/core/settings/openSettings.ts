@@ -1,5 +1,5 @@
 import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
+import { Navigator } from "#app/core/router/Navigator.ts";
 import { afterPaint } from "#app/core/timers/afterPaint.ts";
 import { SettingController } from "./SettingController.ts";
 

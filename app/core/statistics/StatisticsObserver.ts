@@ -1,5 +1,5 @@
-import type { NavigatorObserver } from "#app/core/Navigator.ts";
-import type { Page } from "#app/core/Page.ts";
+import type { NavigatorObserver } from "#app/core/router/Navigator.ts";
+import type { Page } from "#app/core/router/Page.ts";
 import { platform } from "#app/platform/platform.ts";
 import type { Statistics } from "./StatisticsService.ts";
 

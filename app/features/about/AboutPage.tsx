@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import { AppController } from "#app/core/AppController.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
+import { Navigator } from "#app/core/router/Navigator.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { platform } from "#app/platform/platform.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { render } from "vitest-browser-react";
 import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
-import { NavigatorView } from "#app/core/NavigatorView.tsx";
+import { Navigator } from "#app/core/router/Navigator.ts";
+import { NavigatorView } from "#app/core/router/NavigatorView.tsx";
 import { testAccount } from "#app/core/testAccount.ts";
 import type { Downloader, DownloadGroup } from "#app/platform/downloader.ts";
 import type { FakePlatform } from "#app/platform/fakePlatform.ts";

@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
 import { useEffect } from "react";
 import { t } from "#app/core/i18n/t.ts";
+import { usePage } from "#app/core/router/usePage.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
-import { usePage } from "#app/core/usePage.ts";
 import { platform } from "#app/platform/platform.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
 import { useExitOnSecondBack } from "#app/widgets/frame/useExitOnSecondBack.tsx";

@@ -1,8 +1,8 @@
 import { useEffect } from "react";
 import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
+import { Navigator } from "#app/core/router/Navigator.ts";
+import { usePage } from "#app/core/router/usePage.ts";
 import { AuthController } from "#app/core/session/AuthController.ts";
-import { usePage } from "#app/core/usePage.ts";
 
 /** Visitors come to a member's page by its address alone. They log in first, or leave it again. */
 export function useLogin() {

@@ -1,8 +1,8 @@
 import type { Columns } from "#app/charts/fourPillars/grid/PillarGrid.ts";
 import { relationsBetween } from "#app/charts/fourPillars/lines/relationsBetween.ts";
-import { Answers, type Question } from "#app/core/Answers.ts";
 import { locator } from "#app/core/locator.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
+import { Answers, type Question } from "#app/core/tasks/Answers.ts";
 import type { LiuYueItem, MdhmResponse, XiPanResponse } from "#contract/analysis.ts";
 import type { GanZhiRelationResponse } from "#contract/baseChart.ts";
 import { type Beside, columnsOf } from "./columnsOf.ts";

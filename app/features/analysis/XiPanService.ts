@@ -1,7 +1,7 @@
 import type { ShownRecord } from "#app/charts/detail/ShownRecord.ts";
-import type { Question } from "#app/core/Answers.ts";
 import { dioClient } from "#app/core/http/DioClient.ts";
 import { path } from "#app/core/http/path.ts";
+import type { Question } from "#app/core/tasks/Answers.ts";
 import { MdhmResponse, XiPanResponse } from "#contract/analysis.ts";
 
 export const XiPanService = {

@@ -6,7 +6,7 @@ import { PillarGrid } from "#app/charts/fourPillars/grid/PillarGrid.ts";
 import { StemsPin } from "#app/charts/fourPillars/grid/StemsPin.ts";
 import { filterRelations } from "#app/charts/fourPillars/lines/filterRelations.ts";
 import { noRelations, relationsBetween } from "#app/charts/fourPillars/lines/relationsBetween.ts";
-import { Answers } from "#app/core/Answers.ts";
+import { Answers } from "#app/core/tasks/Answers.ts";
 import { platform } from "#app/platform/platform.ts";
 import type { GanZhiRelationResponse, WuXingCirculationRelation, YuanpanData, ZhuData } from "#contract/baseChart.ts";
 import { YuanpanService } from "./YuanpanService.ts";

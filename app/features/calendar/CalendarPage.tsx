@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
-import { usePage, usePageState } from "#app/core/usePage.ts";
+import { usePage, usePageState } from "#app/core/router/usePage.ts";
 import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";
 import { dateText } from "#engines/localTime/index.ts";
 import { CalendarEntries } from "./CalendarEntries.tsx";

@@ -1,10 +1,10 @@
 import { makeAutoObservable } from "mobx";
 import { InfoApi } from "#app/core/api/InfoApi.ts";
-import { Latest } from "#app/core/latest.ts";
 import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
-import { Once } from "#app/core/once.ts";
-import type { Page } from "#app/core/Page.ts";
+import { Navigator } from "#app/core/router/Navigator.ts";
+import type { Page } from "#app/core/router/Page.ts";
+import { Latest } from "#app/core/tasks/latest.ts";
+import { Once } from "#app/core/tasks/once.ts";
 import type { Archive } from "#contract/archive.ts";
 import { LONGEST_QUESTION } from "#contract/chat.ts";
 import { GONE } from "#contract/HttpResult.ts";

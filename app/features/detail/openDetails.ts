@@ -1,5 +1,5 @@
 import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
+import { Navigator } from "#app/core/router/Navigator.ts";
 import type { DetailParamsController } from "./DetailParamsController.ts";
 
 /** The detail pages that are open. Links look here, so that no visit begins with the code of charts. */

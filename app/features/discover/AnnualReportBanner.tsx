@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
+import { usePageState } from "#app/core/router/usePage.ts";
 import { getShengXiaoImg } from "#app/core/theme/zodiacImages.ts";
-import { usePageState } from "#app/core/usePage.ts";
 import { platform } from "#app/platform/platform.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
 import { Icon } from "#app/widgets/Icon.tsx";

@@ -1,7 +1,7 @@
 import { makeAutoObservable } from "mobx";
 import { ReportApi } from "#app/core/api/ReportApi.ts";
 import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
+import { Navigator } from "#app/core/router/Navigator.ts";
 import { platform } from "#app/platform/platform.ts";
 import type { AnnualReportEntryModel } from "#contract/reports.ts";
 import { openTool } from "./openTool.ts";

@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import { DiscoverCalendarSection } from "#app/charts/almanac/DiscoverCalendarSection.tsx";
 import { t } from "#app/core/i18n/t.ts";
 import type { MainTab } from "#app/core/MainTab.ts";
-import { usePageState } from "#app/core/usePage.ts";
+import { usePageState } from "#app/core/router/usePage.ts";
 import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";
 import { AnnualReportBanner } from "./AnnualReportBanner.tsx";
 import { CardColumn } from "./CardColumn.tsx";

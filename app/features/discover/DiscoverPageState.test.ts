@@ -3,7 +3,7 @@ import { AlmanacAnswers } from "#app/charts/almanac/AlmanacAnswers.ts";
 import { toggleChoice } from "#app/charts/almanac/DiscoverFilterState.ts";
 import { AppController } from "#app/core/AppController.ts";
 import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
+import { Navigator } from "#app/core/router/Navigator.ts";
 import { AuthController } from "#app/core/session/AuthController.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
 import { fakeHttp, type SentRequest } from "#app/platform/fakeHttp.ts";

@@ -1,7 +1,7 @@
 import { ownAddress } from "#app/core/http/ownAddress.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
+import { Navigator } from "#app/core/router/Navigator.ts";
 import { platform } from "#app/platform/platform.ts";
 import type { DiscoverToolModel } from "#contract/almanac.ts";
 

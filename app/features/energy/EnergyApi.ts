@@ -1,7 +1,7 @@
-import type { Question } from "#app/core/Answers.ts";
 import { dioClient } from "#app/core/http/DioClient.ts";
 import { locator } from "#app/core/locator.ts";
 import { AuthController } from "#app/core/session/AuthController.ts";
+import type { Question } from "#app/core/tasks/Answers.ts";
 import { MonthlyEnergyModel, TodayEnergyModel, WeatherDailyModel, WeeklyEnergyModel } from "#contract/energy.ts";
 import { EXPIRED, type HttpResult } from "#contract/HttpResult.ts";
 import type { z } from "#contract/zod.ts";

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from "vitest";
 import { AppController } from "#app/core/AppController.ts";
 import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
-import type { Page } from "#app/core/Page.ts";
+import { Navigator } from "#app/core/router/Navigator.ts";
+import type { Page } from "#app/core/router/Page.ts";
 import { AuthController } from "#app/core/session/AuthController.ts";
 import { fakeHttp, type SentRequest } from "#app/platform/fakeHttp.ts";
 import { type FakePlatform, fakePlatform } from "#app/platform/fakePlatform.ts";

@@ -1,9 +1,9 @@
 import { makeAutoObservable, reaction } from "mobx";
-import { Answers } from "#app/core/Answers.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
-import type { Page } from "#app/core/Page.ts";
+import type { Page } from "#app/core/router/Page.ts";
 import { AuthController } from "#app/core/session/AuthController.ts";
+import { Answers } from "#app/core/tasks/Answers.ts";
 import { Today } from "#app/core/timers/Today.ts";
 import type { Cancel } from "#app/platform/clock.ts";
 import { showTimePickerDialog } from "#app/records/timePicker/showTimePickerDialog.tsx";

@@ -1,10 +1,10 @@
 import { makeAutoObservable, reaction } from "mobx";
-import { Answers } from "#app/core/Answers.ts";
 import { connection } from "#app/core/http/connection.ts";
 import { t, text } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { AuthController } from "#app/core/session/AuthController.ts";
+import { Answers } from "#app/core/tasks/Answers.ts";
 import type { Cancel } from "#app/platform/clock.ts";
 import { LocatedPlace } from "#app/records/location/LocatedPlace.ts";
 import { ArchiveParams } from "#contract/archive.ts";

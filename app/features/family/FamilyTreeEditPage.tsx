@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { t, text } from "#app/core/i18n/t.ts";
-import { usePageState } from "#app/core/usePage.ts";
+import { usePageState } from "#app/core/router/usePage.ts";
 import { genders } from "#app/records/form/genders.ts";
 import { type CodeOptions, CodeRadio } from "#app/widgets/choices/CodeRadio.tsx";
 import { FormRow } from "#app/widgets/FormRow.tsx";

@@ -1,6 +1,6 @@
 import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
+import { Navigator } from "#app/core/router/Navigator.ts";
 import { AuthController } from "#app/core/session/AuthController.ts";
 import type { VozSidebarAction } from "#app/widgets/voz/VozPageChrome.ts";
 

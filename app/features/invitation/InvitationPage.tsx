@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
-import { usePageState } from "#app/core/usePage.ts";
+import { usePageState } from "#app/core/router/usePage.ts";
 import { ArchiveFormWidget } from "#app/records/form/ArchiveFormWidget.tsx";
 import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";
 import { Icon } from "#app/widgets/Icon.tsx";

@@ -2,7 +2,7 @@ import { IndexApi } from "#app/core/api/IndexApi.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { LoadingOverlay } from "#app/core/LoadingOverlay.ts";
 import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
+import { Navigator } from "#app/core/router/Navigator.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { ShareDialog } from "#app/widgets/share/ShareDialog.tsx";
 import { EXPIRED } from "#contract/HttpResult.ts";

@@ -1,11 +1,11 @@
 import { makeAutoObservable } from "mobx";
 import { t } from "#app/core/i18n/t.ts";
-import { Latest } from "#app/core/latest.ts";
 import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
-import { Once } from "#app/core/once.ts";
-import type { Page } from "#app/core/Page.ts";
+import { Navigator } from "#app/core/router/Navigator.ts";
+import type { Page } from "#app/core/router/Page.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
+import { Latest } from "#app/core/tasks/latest.ts";
+import { Once } from "#app/core/tasks/once.ts";
 import { platform } from "#app/platform/platform.ts";
 import { GONE, type HttpResult } from "#contract/HttpResult.ts";
 import type { KxianData } from "#contract/lifeCurve.ts";

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { CSSProperties } from "react";
 import { t } from "#app/core/i18n/t.ts";
-import { usePageState } from "#app/core/usePage.ts";
+import { usePageState } from "#app/core/router/usePage.ts";
 import { genders } from "#app/records/form/genders.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
 import { CodeRadio } from "#app/widgets/choices/CodeRadio.tsx";

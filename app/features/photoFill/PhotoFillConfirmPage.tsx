@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { usePageState } from "#app/core/usePage.ts";
+import { usePageState } from "#app/core/router/usePage.ts";
 import type { ArchiveImportVo } from "#contract/archiveImport.ts";
 import { FoundBirthForm } from "./FoundBirthForm.tsx";
 import { FoundBirthList } from "./FoundBirthList.tsx";

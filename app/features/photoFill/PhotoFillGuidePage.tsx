@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { t, text } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
+import { Navigator } from "#app/core/router/Navigator.ts";
 import { AuthController } from "#app/core/session/AuthController.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
 import { WideButton } from "#app/widgets/WideButton.tsx";

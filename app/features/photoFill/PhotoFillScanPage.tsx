@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
-import { usePageState } from "#app/core/usePage.ts";
+import { usePageState } from "#app/core/router/usePage.ts";
 import { PhotoFillPage } from "./PhotoFillPage.tsx";
 import styles from "./PhotoFillScanPage.module.css";
 import { PhotoFillScanPageState } from "./PhotoFillScanPageState.ts";

@@ -1,8 +1,8 @@
 import { IndexApi } from "#app/core/api/IndexApi.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
-import type { Page } from "#app/core/Page.ts";
+import { Navigator } from "#app/core/router/Navigator.ts";
+import type { Page } from "#app/core/router/Page.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { platform } from "#app/platform/platform.ts";
 import { EXPIRED } from "#contract/HttpResult.ts";

@@ -1,8 +1,8 @@
 import { makeAutoObservable } from "mobx";
 import { ReportApi } from "#app/core/api/ReportApi.ts";
 import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
-import type { Page } from "#app/core/Page.ts";
+import { Navigator } from "#app/core/router/Navigator.ts";
+import type { Page } from "#app/core/router/Page.ts";
 import { AuthController } from "#app/core/session/AuthController.ts";
 import { GONE } from "#contract/HttpResult.ts";
 import type { ReportCatalogModel } from "#contract/reports.ts";

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { Code } from "#app/core/Code.ts";
 import { t, text } from "#app/core/i18n/t.ts";
-import { usePageState } from "#app/core/usePage.ts";
+import { usePageState } from "#app/core/router/usePage.ts";
 import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";
 import { TabPager } from "#app/widgets/frame/TabPager.tsx";
 import { RetryWidget } from "#app/widgets/RetryWidget.tsx";

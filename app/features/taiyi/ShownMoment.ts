@@ -1,8 +1,8 @@
 import { makeAutoObservable } from "mobx";
 import { Draft } from "#app/core/Draft.ts";
-import { Inquiry } from "#app/core/Inquiry.ts";
 import { t } from "#app/core/i18n/t.ts";
-import type { Page } from "#app/core/Page.ts";
+import type { Page } from "#app/core/router/Page.ts";
+import { Inquiry } from "#app/core/tasks/Inquiry.ts";
 import { platform } from "#app/platform/platform.ts";
 import { birthOfMoment } from "#contract/moment.ts";
 import { TaiyiChoice, type TaiyiReading, type TaiyiRecord } from "#contract/taiyi.ts";

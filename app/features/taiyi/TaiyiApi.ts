@@ -1,7 +1,7 @@
-import type { Question } from "#app/core/Answers.ts";
 import { dioClient } from "#app/core/http/DioClient.ts";
 import { Keyed } from "#app/core/http/Keyed.ts";
 import { path } from "#app/core/http/path.ts";
+import type { Question } from "#app/core/tasks/Answers.ts";
 import {
   TaiyiReading,
   type TaiyiReadingRequest,

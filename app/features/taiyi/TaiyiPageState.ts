@@ -1,6 +1,6 @@
 import { makeAutoObservable } from "mobx";
 import { text } from "#app/core/i18n/t.ts";
-import type { Page } from "#app/core/Page.ts";
+import type { Page } from "#app/core/router/Page.ts";
 import { GONE } from "#contract/HttpResult.ts";
 import { ShownMoment } from "./ShownMoment.ts";
 import { TaiyiApi } from "./TaiyiApi.ts";

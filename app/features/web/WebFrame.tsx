@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
-import { useBackHandler, usePageState } from "#app/core/usePage.ts";
+import { useBackHandler, usePageState } from "#app/core/router/usePage.ts";
 import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";
 import { RetryWidget } from "#app/widgets/RetryWidget.tsx";
 import { SkeletonLoader } from "#app/widgets/skeleton/SkeletonLoader.tsx";

@@ -1,5 +1,5 @@
 import { makeAutoObservable } from "mobx";
-import { Inquiry } from "#app/core/Inquiry.ts";
+import { Inquiry } from "#app/core/tasks/Inquiry.ts";
 import { platform } from "#app/platform/platform.ts";
 import type { WuyunliuqiCopyModel } from "#contract/wuYunLiuQi.ts";
 import { minuteAt, minuteOf, readBirthTime } from "#engines/bazi/index.ts";

@@ -1,8 +1,8 @@
 import { makeAutoObservable } from "mobx";
-import { Inquiry } from "#app/core/Inquiry.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
+import { Inquiry } from "#app/core/tasks/Inquiry.ts";
 import { platform } from "#app/platform/platform.ts";
 import { MomentTime } from "#app/records/moment/MomentTime.ts";
 import type { TimePickerResult } from "#app/records/timePicker/TimePickerResult.ts";

@@ -1,7 +1,7 @@
-import type { Question } from "#app/core/Answers.ts";
 import { dioClient } from "#app/core/http/DioClient.ts";
 import { path } from "#app/core/http/path.ts";
 import { AppTranslations } from "#app/core/i18n/AppTranslations.ts";
+import type { Question } from "#app/core/tasks/Answers.ts";
 import { BirthFields } from "#contract/birthOf.ts";
 import { text } from "#contract/tolerant.ts";
 import { type WuYunLiuQiRequest, WuyunliuqiCopyModel } from "#contract/wuYunLiuQi.ts";

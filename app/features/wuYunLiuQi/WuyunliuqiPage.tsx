@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { sharePicture } from "#app/charts/detail/sharePicture.tsx";
 import { t } from "#app/core/i18n/t.ts";
-import { usePageState } from "#app/core/usePage.ts";
+import { usePageState } from "#app/core/router/usePage.ts";
 import { MomentTabs } from "#app/records/moment/MomentTabs.tsx";
 import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";
 import type { Moment } from "./Moment.ts";

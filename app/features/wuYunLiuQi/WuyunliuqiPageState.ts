@@ -1,7 +1,7 @@
 import { makeAutoObservable } from "mobx";
 import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
+import { Navigator } from "#app/core/router/Navigator.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { showListBelow } from "#app/widgets/dialogs/showListBelow.tsx";
 import { Moment } from "./Moment.ts";

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { useEffect } from "react";
-import type { Inquiry } from "#app/core/Inquiry.ts";
 import { t } from "#app/core/i18n/t.ts";
+import type { Inquiry } from "#app/core/tasks/Inquiry.ts";
 import { RetryWidget } from "#app/widgets/RetryWidget.tsx";
 import { Spinner } from "#app/widgets/Spinner.tsx";
 import type { WuyunliuqiCopyModel, WuyunliuqiRelationCopyModel } from "#contract/wuYunLiuQi.ts";

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
+import { Navigator } from "#app/core/router/Navigator.ts";
 import { RetryWidget } from "#app/widgets/RetryWidget.tsx";
 import { useSize } from "#app/widgets/useSize.ts";
 import { ZiweiChartGrid } from "./board/ZiweiChartGrid.tsx";

@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import { useState } from "react";
 import { HourUnknown } from "#app/charts/detail/HourUnknown.tsx";
 import { t } from "#app/core/i18n/t.ts";
-import { usePage } from "#app/core/usePage.ts";
+import { usePage } from "#app/core/router/usePage.ts";
 import { platform } from "#app/platform/platform.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
 import { showCenteredDialog } from "#app/widgets/dialogs/showCenteredDialog.tsx";

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { CSSProperties, ReactNode } from "react";
 import { t } from "#app/core/i18n/t.ts";
-import { usePage } from "#app/core/usePage.ts";
+import { usePage } from "#app/core/router/usePage.ts";
 import styles from "./AppDialog.module.css";
 import { DialogButtons } from "./DialogButtons.tsx";
 import { showCenteredDialog } from "./showCenteredDialog.tsx";

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { InputHTMLAttributes, ReactNode } from "react";
 import { t } from "#app/core/i18n/t.ts";
-import { usePage } from "#app/core/usePage.ts";
+import { usePage } from "#app/core/router/usePage.ts";
 import { caretToEnd } from "./caretToEnd.ts";
 import { DialogButtons } from "./DialogButtons.tsx";
 import styles from "./FormDialog.module.css";

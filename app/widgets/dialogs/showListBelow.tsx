@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
 import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
-import { usePage } from "#app/core/usePage.ts";
+import { Navigator } from "#app/core/router/Navigator.ts";
+import { usePage } from "#app/core/router/usePage.ts";
 import styles from "./showListBelow.module.css";
 
 interface Choice<Value> {

@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
 import { t } from "#app/core/i18n/t.ts";
+import { usePage } from "#app/core/router/usePage.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
-import { usePage } from "#app/core/usePage.ts";
 import { FormDialog, FormDialogInput } from "./FormDialog.tsx";
 import { showCenteredDialog } from "./showCenteredDialog.tsx";
 

@@ -1,8 +1,8 @@
 import { autorun, makeAutoObservable } from "mobx";
 import type { Draft } from "#app/core/Draft.ts";
 import { t } from "#app/core/i18n/t.ts";
-import { Once } from "#app/core/once.ts";
-import type { Page } from "#app/core/Page.ts";
+import type { Page } from "#app/core/router/Page.ts";
+import { Once } from "#app/core/tasks/once.ts";
 import { platform } from "#app/platform/platform.ts";
 import { AppDialog } from "../dialogs/AppDialog.tsx";
 

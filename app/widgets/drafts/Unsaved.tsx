@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import { useEffect } from "react";
 import type { Draft } from "#app/core/Draft.ts";
 import { t } from "#app/core/i18n/t.ts";
-import { usePage } from "#app/core/usePage.ts";
+import { usePage } from "#app/core/router/usePage.ts";
 import { PageDrafts } from "./PageDrafts.ts";
 import styles from "./Unsaved.module.css";
 

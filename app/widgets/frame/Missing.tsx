@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
-import { usePage } from "#app/core/usePage.ts";
+import { usePage } from "#app/core/router/usePage.ts";
 import { Failure } from "../Failure.tsx";
 
 /** No second try would find what the page was opened for, so the only way leads back. */

@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
-import { useBackHandler } from "#app/core/usePage.ts";
+import { Navigator } from "#app/core/router/Navigator.ts";
+import { useBackHandler } from "#app/core/router/usePage.ts";
 import { platform } from "#app/platform/platform.ts";
 import styles from "./useExitOnSecondBack.module.css";
 

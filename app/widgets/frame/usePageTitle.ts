@@ -1,5 +1,5 @@
 import { useContext, useLayoutEffect } from "react";
-import { usePage } from "#app/core/usePage.ts";
+import { usePage } from "#app/core/router/usePage.ts";
 import { VozPageChromeVisibility } from "../voz/VozPageChrome.ts";
 
 /** Names the page for the browser's tab and history, and for those who hear where they are. */

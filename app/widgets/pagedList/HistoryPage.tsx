@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
 import { t } from "#app/core/i18n/t.ts";
 import { PagedList } from "#app/core/PagedList.ts";
-import { usePageState } from "#app/core/usePage.ts";
+import { usePageState } from "#app/core/router/usePage.ts";
 import type { HttpResult } from "#contract/HttpResult.ts";
 import { AppImage } from "../AppImage.tsx";
 import { confirmDeletion } from "../dialogs/confirmDeletion.tsx";

@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
-import { usePage } from "#app/core/usePage.ts";
+import { Navigator } from "#app/core/router/Navigator.ts";
+import { usePage } from "#app/core/router/usePage.ts";
 import type { MessengerScene } from "#app/platform/messenger.ts";
 import { SheetFrame } from "../dialogs/SheetFrame.tsx";
 import styles from "./ShareAction.module.css";

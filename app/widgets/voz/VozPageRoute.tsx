@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
+import { Navigator } from "#app/core/router/Navigator.ts";
 import { VozPageViewport } from "./VozPageViewport.tsx";
 
 /** Opens pages that are built on the spot and stand in no route table, such as the parts of the settings. */

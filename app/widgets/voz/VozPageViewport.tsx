@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
-import { usePage } from "#app/core/usePage.ts";
+import { usePage } from "#app/core/router/usePage.ts";
 import { platform } from "#app/platform/platform.ts";
 import { useVozLayout } from "./useVozLayout.ts";
 import { VozPageChromeScope } from "./VozPageChrome.ts";

@@ -1,6 +1,6 @@
 import { makeAutoObservable } from "mobx";
-import { Answers } from "#app/core/Answers.ts";
 import { InfoApi } from "#app/core/api/InfoApi.ts";
+import { Answers } from "#app/core/tasks/Answers.ts";
 
 /** One of several names, with what tradition says of it. Another name never stands over this one's text. */
 export class ExplainedChoice {

@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
 import { t, text } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
-import { usePage, usePageState } from "#app/core/usePage.ts";
+import { Navigator } from "#app/core/router/Navigator.ts";
+import { usePage, usePageState } from "#app/core/router/usePage.ts";
 import { Chips } from "#app/widgets/choices/Chips.tsx";
 import { COMBINATIONS, PATTERNS } from "#engines/bazi/index.ts";
 import { ChoiceText } from "./ChoiceText.tsx";

@@ -1,5 +1,5 @@
-import type { Question } from "#app/core/Answers.ts";
 import { dioClient } from "#app/core/http/DioClient.ts";
+import type { Question } from "#app/core/tasks/Answers.ts";
 import { GanZhiRelationResponse } from "#contract/baseChart.ts";
 import type { Column } from "../grid/Column.ts";
 

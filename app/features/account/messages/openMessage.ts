@@ -1,7 +1,7 @@
 import { AppController } from "#app/core/AppController.ts";
 import { MessageApi } from "#app/core/api/MessageApi.ts";
 import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
+import { Navigator } from "#app/core/router/Navigator.ts";
 import { DetailNavigationService } from "#app/features/detail/index.ts";
 import { EXPIRED } from "#contract/HttpResult.ts";
 import type { Message } from "#contract/message.ts";

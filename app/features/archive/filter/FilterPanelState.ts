@@ -2,9 +2,9 @@ import { makeAutoObservable } from "mobx";
 import { AppController } from "#app/core/AppController.ts";
 import { InfoApi } from "#app/core/api/InfoApi.ts";
 import { text } from "#app/core/i18n/t.ts";
-import { Latest } from "#app/core/latest.ts";
 import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
+import { Navigator } from "#app/core/router/Navigator.ts";
+import { Latest } from "#app/core/tasks/latest.ts";
 import type { ArchiveSearch } from "../ArchiveSearch.ts";
 import { withValues } from "./FilterParams.ts";
 

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
-import { usePage } from "#app/core/usePage.ts";
+import { usePage } from "#app/core/router/usePage.ts";
 import { groupName } from "#app/records/groupName.ts";
 import { ChoiceRow } from "#app/widgets/choices/ChoiceRow.tsx";
 import { SheetFrame } from "#app/widgets/dialogs/SheetFrame.tsx";

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
-import { usePage } from "#app/core/usePage.ts";
+import { usePage } from "#app/core/router/usePage.ts";
 import { SheetFrame } from "#app/widgets/dialogs/SheetFrame.tsx";
 import { OptionGrid } from "./OptionGrid.tsx";
 import { showFilterSheet } from "./showFilterSheet.tsx";

@@ -3,7 +3,7 @@ import { observer } from "mobx-react-lite";
 import { InfoApi } from "#app/core/api/InfoApi.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { PagedList } from "#app/core/PagedList.ts";
-import { usePage, usePageState } from "#app/core/usePage.ts";
+import { usePage, usePageState } from "#app/core/router/usePage.ts";
 import { ChoiceRow } from "#app/widgets/choices/ChoiceRow.tsx";
 import { SheetFrame } from "#app/widgets/dialogs/SheetFrame.tsx";
 import { PagedListView } from "#app/widgets/pagedList/PagedListView.tsx";

@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
 import { t } from "#app/core/i18n/t.ts";
+import { usePage, usePageState } from "#app/core/router/usePage.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
-import { usePage, usePageState } from "#app/core/usePage.ts";
 import { groupName } from "#app/records/groupName.ts";
 import { confirmDeletion } from "#app/widgets/dialogs/confirmDeletion.tsx";
 import { FormDialog, FormDialogInput } from "#app/widgets/dialogs/FormDialog.tsx";

@@ -1,11 +1,11 @@
 import { makeAutoObservable } from "mobx";
 import { TagApi } from "#app/core/api/TagApi.ts";
 import { t } from "#app/core/i18n/t.ts";
-import { Latest } from "#app/core/latest.ts";
-import { NamedRouteTracker } from "#app/core/observers/NamedRouteTracker.ts";
-import { routeObserver } from "#app/core/observers/routeObserver.ts";
-import type { Page } from "#app/core/Page.ts";
+import { NamedRouteTracker } from "#app/core/router/NamedRouteTracker.ts";
+import type { Page } from "#app/core/router/Page.ts";
+import { routeObserver } from "#app/core/router/routeObserver.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
+import { Latest } from "#app/core/tasks/latest.ts";
 import type { TagItem } from "#contract/groups.ts";
 import { EXPIRED, type HttpResult } from "#contract/HttpResult.ts";
 

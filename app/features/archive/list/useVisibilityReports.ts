@@ -1,7 +1,7 @@
 import { type RefObject, useEffect } from "react";
 import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
 import { IosSystemIntegration } from "#app/core/native/IosSystemIntegration.ts";
+import { Navigator } from "#app/core/router/Navigator.ts";
 
 let lastReport = "";
 

@@ -1,6 +1,6 @@
 import { AiApi } from "#app/core/api/AiApi.ts";
 import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
+import { Navigator } from "#app/core/router/Navigator.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 
 /** Opens the talk about whoever asks: their own record, else one that they choose or fill in now. */

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
-import { usePageState } from "#app/core/usePage.ts";
+import { usePageState } from "#app/core/router/usePage.ts";
 import { chartSystems, type Mode, modes, SystemChartView } from "#app/features/detail/index.ts";
 import { PillTabs } from "#app/widgets/choices/PillTabs.tsx";
 import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";

@@ -2,7 +2,7 @@ import { compareStructural, makeAutoObservable, reaction } from "mobx";
 import { maskedName } from "#app/charts/detail/mask.ts";
 import { ShownRecord } from "#app/charts/detail/ShownRecord.ts";
 import { locator } from "#app/core/locator.ts";
-import type { Page } from "#app/core/Page.ts";
+import type { Page } from "#app/core/router/Page.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
 import { chartSystems, type Mode, SystemChart } from "#app/features/detail/index.ts";
 import type { ComparisonRecord } from "#contract/comparison.ts";

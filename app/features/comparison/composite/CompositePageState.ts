@@ -2,7 +2,7 @@ import { makeAutoObservable } from "mobx";
 import { AppController } from "#app/core/AppController.ts";
 import { Draft } from "#app/core/Draft.ts";
 import { locator } from "#app/core/locator.ts";
-import type { Page } from "#app/core/Page.ts";
+import type { Page } from "#app/core/router/Page.ts";
 import { HEPAN_TYPES, type HepanDetailVo } from "#contract/comparison.ts";
 import { GONE } from "#contract/HttpResult.ts";
 import { ComparisonApi } from "../ComparisonApi.ts";

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
-import { usePageState } from "#app/core/usePage.ts";
+import { usePageState } from "#app/core/router/usePage.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
 import { Card } from "#app/widgets/Card.tsx";
 import { Chips } from "#app/widgets/choices/Chips.tsx";

@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
-import { usePage } from "#app/core/usePage.ts";
+import { Navigator } from "#app/core/router/Navigator.ts";
+import { usePage } from "#app/core/router/usePage.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
 import { SheetFrame } from "#app/widgets/dialogs/SheetFrame.tsx";
 import styles from "./askHowToAdd.module.css";

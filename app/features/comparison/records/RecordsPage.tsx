@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
+import { Navigator } from "#app/core/router/Navigator.ts";
 import { HistoryPage } from "#app/widgets/pagedList/HistoryPage.tsx";
 import type { ComparisonRecord } from "#contract/comparison.ts";
 import { ComparisonApi } from "../ComparisonApi.ts";

@@ -4,7 +4,7 @@ import type { DiscoverYiJiBasis } from "#app/charts/almanac/DiscoverFilterState.
 import { shownMoment } from "#app/charts/almanac/shownMoment.ts";
 import { YiJiBasis } from "#app/charts/almanac/YiJiBasis.tsx";
 import { t } from "#app/core/i18n/t.ts";
-import { usePageState } from "#app/core/usePage.ts";
+import { usePageState } from "#app/core/router/usePage.ts";
 import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";
 import { CardColumn } from "../CardColumn.tsx";
 import { AlmanacTable } from "./AlmanacTable.tsx";

@@ -4,7 +4,7 @@ import { type DiscoverYiJiBasis, withBasis } from "#app/charts/almanac/DiscoverF
 import { pickMoment } from "#app/charts/almanac/pickMoment.ts";
 import { InfoApi } from "#app/core/api/InfoApi.ts";
 import { connection } from "#app/core/http/connection.ts";
-import { Latest } from "#app/core/latest.ts";
+import { Latest } from "#app/core/tasks/latest.ts";
 import type { Cancel } from "#app/platform/clock.ts";
 import { platform } from "#app/platform/platform.ts";
 import { readSolarTime } from "#app/records/timePicker/solarTime.ts";

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
+import { Navigator } from "#app/core/router/Navigator.ts";
 import { fromDayNumber } from "#engines/civilCalendar/index.ts";
 import { type DiscoverLegalHolidayItem, noticeYears } from "#engines/days/index.ts";
 import { dateText } from "#engines/localTime/index.ts";

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { useLayoutEffect, useRef } from "react";
 import { t, text } from "#app/core/i18n/t.ts";
-import { usePageState } from "#app/core/usePage.ts";
+import { usePageState } from "#app/core/router/usePage.ts";
 import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";
 import type { DiscoverHolidayTab, DiscoverHolidayYearGroup } from "#engines/days/index.ts";
 import { DiscoverHolidayItem } from "./DiscoverHolidayItem.tsx";

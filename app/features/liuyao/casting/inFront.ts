@@ -1,7 +1,7 @@
 import { when } from "mobx";
 import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
-import type { Page } from "#app/core/Page.ts";
+import { Navigator } from "#app/core/router/Navigator.ts";
+import type { Page } from "#app/core/router/Page.ts";
 
 /** Waits until nothing covers a page any more; false when it was closed meanwhile. */
 export async function inFront(page: Page): Promise<boolean> {

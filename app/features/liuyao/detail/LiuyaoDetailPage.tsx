@@ -4,7 +4,7 @@ import { FailedReload } from "#app/charts/detail/FailedReload.tsx";
 import { shareAction } from "#app/charts/detail/shareAction.ts";
 import { sharePicture } from "#app/charts/detail/sharePicture.tsx";
 import { t } from "#app/core/i18n/t.ts";
-import { usePageState } from "#app/core/usePage.ts";
+import { usePageState } from "#app/core/router/usePage.ts";
 import { showDetailMenu } from "#app/widgets/dialogs/DetailMenu.tsx";
 import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";
 import { RetryWidget } from "#app/widgets/RetryWidget.tsx";

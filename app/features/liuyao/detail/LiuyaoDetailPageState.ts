@@ -1,7 +1,7 @@
 import { makeAutoObservable } from "mobx";
 import { Draft } from "#app/core/Draft.ts";
 import { text } from "#app/core/i18n/t.ts";
-import type { Page } from "#app/core/Page.ts";
+import type { Page } from "#app/core/router/Page.ts";
 import { openSettings } from "#app/core/settings/openSettings.ts";
 import { GONE } from "#contract/HttpResult.ts";
 import type { LiuyaoDetailModel } from "#contract/liuyao.ts";

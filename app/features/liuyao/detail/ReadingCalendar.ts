@@ -1,9 +1,9 @@
 import { reaction } from "mobx";
 import { DiscoverCalendarState } from "#app/charts/almanac/DiscoverCalendarState.ts";
 import { InfoApi } from "#app/core/api/InfoApi.ts";
-import { Latest } from "#app/core/latest.ts";
 import { locator } from "#app/core/locator.ts";
 import { AuthController } from "#app/core/session/AuthController.ts";
+import { Latest } from "#app/core/tasks/latest.ts";
 import type { Cancel } from "#app/platform/clock.ts";
 import type { WallTime } from "#engines/localTime/index.ts";
 

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { type ReactNode, useEffect, useRef } from "react";
 import { t } from "#app/core/i18n/t.ts";
-import { usePageState } from "#app/core/usePage.ts";
+import { usePageState } from "#app/core/router/usePage.ts";
 import { platform } from "#app/platform/platform.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
 import { CastingFrame } from "../casting/CastingFrame.tsx";

@@ -1,7 +1,7 @@
 import { makeAutoObservable } from "mobx";
 import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
-import type { Page } from "#app/core/Page.ts";
+import { Navigator } from "#app/core/router/Navigator.ts";
+import type { Page } from "#app/core/router/Page.ts";
 import { platform } from "#app/platform/platform.ts";
 import { inFront } from "../casting/inFront.ts";
 import type { LiuyaoQuestion } from "../casting/LiuyaoQuestion.ts";

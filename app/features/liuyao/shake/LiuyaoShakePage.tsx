@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { LiuyaoLineStroke } from "#app/charts/liuyao/LiuyaoLineStroke.tsx";
 import { t } from "#app/core/i18n/t.ts";
-import { usePageState } from "#app/core/usePage.ts";
+import { usePageState } from "#app/core/router/usePage.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
 import { CastingFrame } from "../casting/CastingFrame.tsx";
 import type { LiuyaoQuestion } from "../casting/LiuyaoQuestion.ts";

@@ -1,8 +1,8 @@
 import { makeAutoObservable } from "mobx";
 import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
-import { Once } from "#app/core/once.ts";
-import type { Page } from "#app/core/Page.ts";
+import { Navigator } from "#app/core/router/Navigator.ts";
+import type { Page } from "#app/core/router/Page.ts";
+import { Once } from "#app/core/tasks/once.ts";
 import type { Cancel } from "#app/platform/clock.ts";
 import { platform } from "#app/platform/platform.ts";
 import { fromBackCounts } from "#engines/liuyao/index.ts";

@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import { AppController } from "#app/core/AppController.ts";
 import { t, text } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
-import { Navigator } from "#app/core/Navigator.ts";
+import { Navigator } from "#app/core/router/Navigator.ts";
 import { detailEnterOptions } from "#app/records/detailEnterOptions.ts";
 import { CodeRadio } from "#app/widgets/choices/CodeRadio.tsx";
 import { KnownSettings } from "#app/widgets/settings/KnownSettings.tsx";

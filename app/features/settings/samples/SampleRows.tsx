@@ -8,7 +8,7 @@ import { MainStars } from "#app/charts/fourPillars/grid/MainStars.tsx";
 import { PillarGrid } from "#app/charts/fourPillars/grid/PillarGrid.ts";
 import { ShenShaRow } from "#app/charts/fourPillars/grid/ShenShaRow.tsx";
 import { text } from "#app/core/i18n/t.ts";
-import { usePageState } from "#app/core/usePage.ts";
+import { usePageState } from "#app/core/router/usePage.ts";
 import { SettingsCard } from "#app/widgets/settings/SettingsCard.tsx";
 import type { SwitchKey } from "#contract/settings/SettingConfig.ts";
 import { SampleSwitch } from "./SampleSwitch.tsx";

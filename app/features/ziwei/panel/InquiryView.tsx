@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { type ReactNode, useEffect } from "react";
-import type { Question } from "#app/core/Answers.ts";
-import type { Inquiry, Told } from "#app/core/Inquiry.ts";
+import type { Question } from "#app/core/tasks/Answers.ts";
+import type { Inquiry, Told } from "#app/core/tasks/Inquiry.ts";
 import { RetryWidget } from "#app/widgets/RetryWidget.tsx";
 import { SkeletonLoader } from "#app/widgets/skeleton/SkeletonLoader.tsx";
 import styles from "./InquiryView.module.css";

@@ -1,8 +1,8 @@
 import { makeAutoObservable, reaction } from "mobx";
-import type { Question } from "#app/core/Answers.ts";
 import { InfoApi } from "#app/core/api/InfoApi.ts";
-import { Inquiry } from "#app/core/Inquiry.ts";
 import { AppTranslations } from "#app/core/i18n/AppTranslations.ts";
+import type { Question } from "#app/core/tasks/Answers.ts";
+import { Inquiry } from "#app/core/tasks/Inquiry.ts";
 import { afterPaint } from "#app/core/timers/afterPaint.ts";
 import { platform } from "#app/platform/platform.ts";
 import type { ZiweiAnalysis } from "#contract/ziweiAnalysis.ts";

@@ -1,4 +1,4 @@
-import type { NavigatorObserver } from "#app/core/Navigator.ts";
+import type { NavigatorObserver } from "./Navigator.ts";
 
 /** What was closed last: after a page, whoever is in front again may have new data to load; after a dialog not. */
 export const NamedRouteTracker = {

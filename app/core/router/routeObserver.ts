@@ -1,5 +1,5 @@
-import type { NavigatorObserver } from "#app/core/Navigator.ts";
-import type { Page } from "#app/core/Page.ts";
+import type { NavigatorObserver } from "./Navigator.ts";
+import type { Page } from "./Page.ts";
 
 interface RouteAware {
   /** The page above was closed; this one is in front again. */

@@ -1,6 +1,6 @@
-import type { NavigatorObserver } from "#app/core/Navigator.ts";
-import type { Page } from "#app/core/Page.ts";
 import { platform } from "#app/platform/platform.ts";
+import type { NavigatorObserver } from "./Navigator.ts";
+import type { Page } from "./Page.ts";
 
 // Parameters may name a person.
 const nameOf = ({ name }: Page) => name?.split("?")[0] ?? "弹窗";
