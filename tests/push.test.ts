@@ -1,4 +1,4 @@
-import type { Page } from "playwright";
+import type { BrowserContext, Page } from "playwright";
 import { expect, test } from "vitest";
 import type { PushMessage } from "#contract/push.ts";
 import { agree, openApp, openMember, openServer, withWorker } from "./openApp.ts";
@@ -10,12 +10,10 @@ import { agree, openApp, openMember, openServer, withWorker } from "./openApp.ts
 async function withRelay(page: Page) {
   const context = page.context();
   const origin = new URL(page.url()).origin;
-  await context.exposeFunction("allow", () => context.grantPermissions(["notifications"], { origin }));
   await context.addInitScript(() => {
     let permission: NotificationPermission = "default";
     Object.defineProperty(Notification, "permission", { get: () => permission });
     Notification.requestPermission = async () => {
-      await (window as never as { allow(): Promise<void> }).allow();
       permission = "granted";
       return permission;
     };
@@ -34,12 +32,21 @@ async function withRelay(page: Page) {
     devtools.send("ServiceWorker.deliverPushMessage", { origin, registrationId, data: JSON.stringify(message) });
 }
 
-const shown = (page: Page) =>
-  page.evaluate(async () => {
-    const registration = await navigator.serviceWorker.getRegistration();
-    const notifications = (await registration?.getNotifications()) ?? [];
-    return notifications.map(({ title, body, data }) => ({ title, body, data }));
+/**
+ * What the worker shows from now on. The browser itself cannot be asked: without a screen older ones show nothing, and
+ * newer ones forget a notification when they are asked while it appears.
+ */
+async function followNotifications(context: BrowserContext) {
+  const worker = context.serviceWorkers()[0] ?? (await context.waitForEvent("serviceworker"));
+  await worker.evaluate(() => {
+    const shown: object[] = [];
+    const { registration } = globalThis as never as { registration: ServiceWorkerRegistration };
+    Object.assign(globalThis, { shown });
+    registration.showNotification = async (title, options) => void shown.push({ title, ...options });
   });
+  return () =>
+    worker.evaluate(() => (globalThis as never as { shown: (NotificationOptions & { title: string })[] }).shown);
+}
 
 test("who invites somebody is asked once, told when the form is filled in, and led to the record", async () => {
   const pushed: PushMessage[] = [];
@@ -76,14 +83,15 @@ test("who invites somebody is asked once, told when the form is filled in, and l
   for (const name of ["王小明", "王小红"]) {
     await guest.getByRole("textbox", { name: "姓名" }).fill(name);
     await guest.getByRole("button", { name: /^出生时间/ }).click();
-    await guest.getByRole("button", { name: "确定" }).click();
+    await guest.getByRole("dialog").getByRole("button", { name: "确定" }).click();
     await guest.getByRole("button", { name: "提交" }).click();
     await guest.getByRole("button", { name: "再填一位" }).click();
   }
   await expect.poll(() => pushed.length).toBe(2);
+  const shown = await followNotifications(page.context());
   for (const message of pushed) await deliver(message);
-  await expect.poll(() => shown(page)).toHaveLength(2);
-  const notifications = await shown(page);
+  await expect.poll(shown).toHaveLength(2);
+  const notifications = await shown();
   const [first, second] = ["王小明", "王小红"].map((name) => notifications.find(({ body }) => body === name));
   expect(first).toMatchObject({ title: "新增邀请填写档案", data: expect.stringContaining("host=message") });
 
