@@ -60,6 +60,9 @@ test("the wheel of a birth is read, enlarged and moved on, and keeps what is wri
   expect(await mercury.innerText()).toContain("福德宫");
   await button("更多").click();
   await page.getByText("政余设置").click();
+  // A click before the page has slid in would scroll to the next tab.
+  const right = () => button("请选择").evaluate((choice) => choice.getBoundingClientRect().right <= innerWidth);
+  await expect.poll(right).toBe(true);
   await button("请选择").click();
   await button("未").click();
   await button("返回").click();
@@ -67,7 +70,9 @@ test("the wheel of a birth is read, enlarged and moved on, and keeps what is wri
 
   await page.getByRole("tab", { name: "笔记" }).last().click();
   await page.getByLabel("案例批注").fill("水星入命");
+  const chart = page.url();
   await button("返回").click();
+  await page.waitForURL((url) => url.href !== chart);
   // Its answer is lost at first.
   const answers = "**/member/archive/zhengyu/*";
   await page.route(answers, (route) => route.abort());
