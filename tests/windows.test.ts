@@ -17,6 +17,8 @@ test("all windows of a browser show the member who is logged in, and the login p
   await page.getByRole("dialog").getByRole("button", { name: "确认" }).click();
   await page.waitForURL(/\/login/);
   await page.goBack();
+  // Whoever is quicker meets the page that leaves.
+  await page.getByPlaceholder("请输入手机号").waitFor({ state: "detached" });
   await openTab(page, "我的");
   await logIn(page, server.codes, "13800000008");
   await other.getByText("13800000008").waitFor();
