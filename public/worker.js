@@ -6,14 +6,16 @@ const build = location.search;
 const PATIENCE = 5000;
 
 /** Whoever asks, an address has one content. */
-const kept = async (request) => (await caches.open(build)).match(request, { ignoreVary: true });
+const kept = (request) => caches.match(request, { cacheName: build, ignoreVary: true });
+
+/** The worker of the next build may have taken the cache away already. A new one would stay for ever. */
+async function add(request, answer) {
+  if (await caches.has(build)) await (await caches.open(build)).put(request, answer);
+}
 
 /** Hands an answer on at once, and keeps it beside that. */
 function keep(event, answer) {
-  if (answer.status === 200) {
-    const copy = answer.clone();
-    event.waitUntil(caches.open(build).then((cache) => cache.put(event.request, copy)));
-  }
+  if (answer.status === 200) event.waitUntil(add(event.request, answer.clone()));
   return answer;
 }
 

@@ -114,7 +114,8 @@ test("a page goes on under a new build, and the next start has the new one", asy
     await later.close();
     return names;
   };
-  await expect.poll(keptNow).toEqual(["?/hashed/index-new.js"]);
+  // The new worker begins while no window is open: one that follows at once would keep the old one at work.
+  await expect.poll(keptNow, { interval: 1000 }).toEqual(["?/hashed/index-new.js"]);
   expect(first).not.toBe("?/hashed/index-new.js");
   server.close();
 });
