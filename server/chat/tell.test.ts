@@ -124,7 +124,7 @@ test("what to ask next about somebody else is about them, and understood", () =>
     (question) => ask(question).questions,
   );
   expect(all.filter((question) => question.includes("我"))).toEqual([]);
-  for (const question of all) expect(ask(question).answer).not.toMatch(/您的|没听明白|不敢乱说/);
+  for (const question of all) expect(ask(question).answer).not.toMatch(/您的|没听明白|不敢乱说|答不了|随口/);
 });
 
 test("whoever asks whatever, there is an answer of a readable length", () => {

@@ -79,7 +79,7 @@ function childhood(talk: Talk): Found {
   const { answer, ...found } = character({ ...talk, matter: undefined });
   const lead =
     talk.topic === "感情" ? "年纪还小，感情的事不急，先看性情。" : "年纪还小，工作的事不急，先看性情和天分。";
-  return { ...found, answer: `${bold(lead)} ${answer.replaceAll("**", "")}`, questions: ["我的学业运如何？"] };
+  return { ...found, answer: `${bold(lead)} ${answer.replaceAll(/\*\* ?/g, "")}`, questions: ["我的学业运如何？"] };
 }
 
 /** Whoever asks only this wants to know how the last answer came about. */

@@ -80,7 +80,7 @@ const Progress = observer(function Progress() {
     <div className={styles.progress}>
       <progress value={progress} max={100} aria-label={t("正在下载更新")} />
       <p>
-        <span>{t("安装包下载中，请稍后")}</span>
+        <span>{t("安装包下载中，请稍候")}</span>
         <small>{`(${megabytes((bytes * progress) / 100)}/${megabytes(bytes)}M)`}</small>
       </p>
     </div>

@@ -4,18 +4,23 @@ import type { Person } from "../Person.ts";
 import { bold, type Found, type Talk } from "../Talk.ts";
 
 /** Old books speak of death and ruin as of the weather. Nobody asks a phone for that. */
-const GRIM = /[死夭凶祸灾病疾残贫贱孤寡克妻克子刑伤盲娼僧尼讼贼盗淫绝丧]/;
+const GRIM = /[死夭凶祸灾病疾残贫贱孤寡克妻克子刑伤盲娼僧尼讼贼盗淫绝丧庸恶]|下流|困穷|虚诈|必败|身无用|刻剥|官事/;
 
-/** The sentences of a passage that can be read to somebody, up to a length. */
+/** The sentences of a passage that can be read to somebody, up to a length, with …… for those between. */
 function readable(content: readonly string[], longest: number): string {
   let text = "";
+  let isGap = false;
   for (const sentence of content
     .join("")
     .split("原注")[0]
-    ?.match(/[^。！？；]+[。！？；]/g) ?? []) {
-    if (GRIM.test(sentence)) continue;
+    ?.match(/[^。！？；]+[。！？；][”’]*/g) ?? []) {
+    if (GRIM.test(sentence)) {
+      isGap = text !== "";
+      continue;
+    }
     if (text && (text + sentence).length > longest) break;
-    text += sentence;
+    text += (isGap ? "……" : "") + sentence;
+    isGap = false;
   }
   return text.replace(/；$/, "。");
 }

@@ -105,7 +105,7 @@ function daysFor(talk: Talk, undertaking: Undertaking): Found {
       bold(`${when}适合${name}的${days.length > 1 ? `有${listed(days.map(date))}` : `只有${dated(best)}`}。`),
       days.length > 1 ? ` 其中${dated(best)}最合您的八字。` : " 那天和您的八字也不冲。",
       weekend ? `要赶周末，选${dated(weekend)}。` : "",
-      "日子定了就别反复改，家里人方便最要紧。",
+      "日子定了就别反复改，方便最要紧。",
     ].join(""),
     steps,
     facts,

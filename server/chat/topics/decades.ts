@@ -9,7 +9,7 @@ import { beyondLife, CALLED } from "./wordings.ts";
 const STANDS: Readonly<Record<Place, string>> = {
   best: "是一生里最顺的一步",
   good: "在一生里算是顺的",
-  middle: "不高不低，稳着走就好",
+  middle: "不好不坏，稳着走就好",
   hard: "比别的十年多费些力气",
   worst: "是一生里最费力的一步，走过就轻了",
 };

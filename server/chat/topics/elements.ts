@@ -82,7 +82,7 @@ const kinds: readonly (readonly [asked: RegExp, tell: (known: Known) => Sentence
     /忌神|忌什么|仇神/,
     ({ person, use }) => [
       `您的忌神是${elementAs(person, "忌神")}，仇神是${elementAs(person, "仇神")}。`,
-      "忌神就是您已经太多、不必再添的那一行，躲不开也不用怕。",
+      "忌神就是对您最没有帮助、不必去添的那一行，躲不开也不用怕。",
       `真正要记住的是用神${use}，多借它的力就好。`,
     ],
   ],
@@ -160,8 +160,8 @@ const WELCOME: Readonly<Record<string, string>> = {
   用神: "最帮得上您",
   喜神: "对您有帮助",
   闲神: "多点少点都不要紧",
-  仇神: "不必再添",
-  忌神: "已经够了，不必再添",
+  仇神: "不必添",
+  忌神: "最不必添",
 };
 
 /** Whether an element is missing, too much, needed or the right one. */

@@ -23,7 +23,7 @@ export function love(talk: Talk): Found {
   const [fact, text] = factAndWords(qingGan.explain);
   const [nature = "", advice = ""] = text.split("；");
   const partner = `与您相配的人，多半${qingGan.peiOuTeDian.join("、")}。`;
-  const together = advice && `相处时，${advice}`;
+  const together = advice && `相处中，${advice}`;
   const steps = [selfStep(person), fact];
   const facts = [`感情：${fact}${text}${partner}`];
   if (matter === "配偶")

@@ -27,7 +27,7 @@ export function strength({ person, question }: Talk): Found {
   const [use, joy] = [elementAs(person, "用神"), elementAs(person, "喜神")];
   const day = person.chart.pillars[2].getHeavenStem();
   const month = person.chart.pillars[1].getEarthBranch();
-  const why = `日主是${day}${day.getElement()}，生在${month}月，八个字里帮您的占${Math.round(score)}%。`;
+  const why = `日主是${day}${day.getElement()}，生在${month}月，身边的助力算下来${Math.round(score)}分，满分100。`;
   const isHeavy = /硬|重|轻/.test(question);
   return {
     answer: [

@@ -62,10 +62,10 @@ export function spirits(talk: Talk): Found {
     const [what, old] = meaningOf(name);
     const has = places.length > 0 ? `您有${name}，在${listed(places)}。` : `您的八字里没有${name}。`;
     const asksMeaning = /什么意思|是什么|什么是|代表|是好是坏|好是坏/.test(question);
-    const about = `古书的说法是“${what}”。`;
+    const about = `${name}：${what}。`;
     return {
       answer: [
-        bold(asksMeaning ? `${name}，古书的说法是“${what}”。` : has),
+        bold(asksMeaning ? about : has),
         " ",
         asksMeaning ? has : about,
         old,

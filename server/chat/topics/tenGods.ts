@@ -88,7 +88,7 @@ export function tenGods({ person, question }: Talk): Found {
     );
     return found(
       `您的命盘里，${ranked[0]?.shiShen}最重。`,
-      `十神说的是别的字和您的日主是什么关系，一共五组：\n\n| 十神 | 五行 | 比重 | 对您来说 |\n| --- | --- | --- | --- |\n${rows.join("\n")}`,
+      `十神一共五组，各占多少、合不合您用，都在表里：\n\n| 十神 | 五行 | 比重 | 对您来说 |\n| --- | --- | --- | --- |\n${rows.join("\n")}`,
     );
   }
 
@@ -105,7 +105,7 @@ export function tenGods({ person, question }: Talk): Found {
   const [meaning, nature] = [sentences[0] ?? "", sentences.at(-1) ?? ""];
   const share = wuXing.find(({ shiShen }) => shiShen === group);
   const ratio = Math.round(share?.ratio ?? 0);
-  const amount = ratio >= 30 ? "偏多" : ratio >= 15 ? "分量适中" : ratio > 0 ? "偏少" : "几乎没有";
+  const amount = ratio >= 30 ? "偏多" : ratio >= 15 ? "分量适中" : ratio > 0 ? "偏少" : "几乎看不见";
   const isThere = shown.length + hidden.length > 0;
   const typical = isThere && ratio >= 15 ? `旧说这样的人${nature.replace(/^(为人|性情)/, "")}` : "";
   if (/怎么办/.test(question)) {

@@ -72,7 +72,7 @@ export function goodYears({ person, told, now }: Talk, subject: Subject): string
     .map(({ year }) => year)
     .sort();
   const years = listed(best.map((year) => `${year}年`));
-  return years && !told.slice(-LATELY).includes(years) ? `近些年数${years}最顺。` : "";
+  return years && !told.slice(-LATELY).includes(years) ? `往后十二年，${years}最顺。` : "";
 }
 
 /** What a model should know of a year. */

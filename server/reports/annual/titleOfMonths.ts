@@ -1,5 +1,4 @@
 import { timeOfMinute } from "#engines/bazi/index.ts";
-import { DIGIT_TEXTS } from "#engines/lunar_calendar/index.ts";
 import type { ScoredMonth } from "../../chat/moments.ts";
 
 const meanOf = (months: readonly ScoredMonth[]) => months.reduce((sum, { score }) => sum + score, 0) / months.length;
@@ -7,9 +6,9 @@ const meanOf = (months: readonly ScoredMonth[]) => months.reduce((sum, { score }
 /** So much better or worse on the whole is a turn. */
 const TURN = 5;
 
-const nameOf = ({ start }: ScoredMonth) => `${DIGIT_TEXTS[timeOfMinute(start).month]}月`;
+const nameOf = ({ start }: ScoredMonth) => `${timeOfMinute(start).month}月`;
 
-/** 十一月以后转顺 where no later month falls back, else the stretch that stands out most. */
+/** 11月以后转顺 where no later month falls back, else the stretch that stands out most. */
 export function titleOfMonths(months: readonly ScoredMonth[]): string {
   const level = meanOf(months);
   const turns = months.slice(2, -1).map((month, place) => {

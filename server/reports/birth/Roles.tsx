@@ -10,7 +10,7 @@ const HELP: Readonly<Record<string, string>> = {
   喜神: "有帮助",
   闲神: "不要紧",
   仇神: "不必添",
-  忌神: "够多了",
+  忌神: "最不必添",
 };
 
 const lore = phrases.elements as Readonly<Record<string, (typeof phrases.elements)["木"]>>;

@@ -87,5 +87,5 @@ export function TenYears({ person, now, effects }: Reader & { effects: Effects }
 
 function titleOf(allGood: readonly ScoredYear[], isLast: boolean): string {
   if (allGood.length > 0) return `${listed(allGood.map(({ year }) => year))}年样样都顺`;
-  return isLast ? "这十年走到了最后一年" : "每一年各有所长，挑着用";
+  return isLast ? "这十年走到了最后一年" : "这十年有快有慢，看着安排";
 }

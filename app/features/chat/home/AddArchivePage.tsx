@@ -25,7 +25,7 @@ export const AddArchivePage = observer(function AddArchivePage({ archiveId, titl
             <span className={styles.avatar}>
               <AppImage src="assets/icons/xiaolan_icon.png" width={56} height={56} />
             </span>
-            <p>{t("告诉小岚师兄您的生辰信息\n以便能更全面的进行分析")}</p>
+            <p>{t("告诉小岚师兄您的生辰信息\n以便能更全面地进行分析")}</p>
           </section>
           <section className={styles.form}>
             <ArchiveFormWidget controller={page.form} submitText={t("保存")} onSubmit={page.save} />
