@@ -80,6 +80,17 @@ test.each([
   expect(answerTo(toSimplified(question))).toMatch(help),
 );
 
+test("whoever was in danger stays with what helps, and is offered nothing else, until they ask the chart", () => {
+  const ask = talkWith(man);
+  ask("今年感情怎么样");
+  const replies = ["他昨天又打我了", "但是他说会改", "怎么办", "那明天呢"].map((question) => ask(question));
+  for (const { answer, questions } of replies) {
+    expect(answer).toMatch(/12338/);
+    expect(questions).toEqual([]);
+  }
+  expect(ask("那我今年事业运怎么样").answer).toContain("丁未年");
+});
+
 test("用神, 忌神 and what to do about them are three answers", () => {
   const ask = talkWith(man);
   const leads = ["我的用神是什么", "那忌神呢", "怎么补"].map((question) => ask(question).answer.split("。")[0]);

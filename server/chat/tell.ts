@@ -6,7 +6,7 @@ import { isChild, type Person } from "./Person.ts";
 import { plainWords } from "./plainWords.ts";
 import { bold, type Found, inAddress, isNewIn, type Talk, type Told, wordingOf } from "./Talk.ts";
 import { dayAt } from "./timeIn.ts";
-import { matters, type Topic } from "./topicIn.ts";
+import { isGrave, matters, type Topic } from "./topicIn.ts";
 import { birth } from "./topics/birth.ts";
 import { career } from "./topics/career.ts";
 import { classics } from "./topics/classics.ts";
@@ -159,10 +159,14 @@ function factsOf({ known, gender, chart, judgements, luck, record }: Person): st
 
 const offered = suggestions as Readonly<Partial<Record<Topic, readonly string[]>>>;
 
+/** Whoever was just told where help is has something else in mind than 桃花. */
+const HELPLINE = /12356|12338|110/;
+const LATELY = 300;
+
 /** Three questions that have not been asked yet: of the same topic, or of different ones where nothing was understood. */
 function nextQuestions(talk: Talk, own: readonly string[]): string[] {
   const { topic, told, question, now } = talk;
-  if (topic === "危急") return [];
+  if (isGrave(talk) || HELPLINE.test(told.slice(-LATELY))) return [];
   const isNew = (each: string) => {
     const asked = addressed(each, talk, "我");
     return !told.includes(inAddress(asked)) && !question.includes(asked.replace("？", ""));

@@ -1,7 +1,7 @@
 import { yearAt } from "./moments.ts";
 import { plainWords } from "./plainWords.ts";
 import { type AskedTime, dayAt, timeIn } from "./timeIn.ts";
-import { isAside, matterIn, matters, OPEN, PARTS_OF_LIFE, type Topic, topicIn, unknownIn } from "./topicIn.ts";
+import { isAside, isGrave, matterIn, matters, OPEN, PARTS_OF_LIFE, type Topic, topicIn, unknownIn } from "./topicIn.ts";
 import { whoseIn } from "./whoseIn.ts";
 
 /** What somebody wants to know. */
@@ -50,6 +50,13 @@ function timeAsked(text: string, topic: Topic | undefined, now: number, firstYea
 /** Nobody goes on with these, but with what was spoken of before them. */
 const closed: readonly Topic[] = ["危急", "题外", "自己", "问候", "不懂"];
 
+/** Whoever was in danger a moment ago still is, until they ask the chart: 没人接, 谢谢 and 我会好吗 do not. */
+function isStillOf(grave: Understood, text: string, topic: Topic | undefined, time: AskedTime | undefined): boolean {
+  if (grave.topic !== "危急") return !topic && !time && !OPEN.test(text);
+  const isChartAsked = topic && !closed.includes(topic) && (topic !== "运势" || text.includes("运"));
+  return topic !== "危急" && !isChartAsked && !text.includes("玩");
+}
+
 /**
  * Reads a question in simplified characters. What it leaves out stands in the last one. `firstYear` is the year in which
  * somebody counts as one year old.
@@ -60,6 +67,7 @@ export function understand(question: string, last: Understood | undefined, now: 
   const text = whole.replace(GREETING, "") || whole;
   const topic = topicIn(text);
   const time = timeAsked(text, topic, now, firstYear);
+  if (last && isGrave(last) && isStillOf(last, text, topic, time)) return last;
   const before = last && closed.includes(last.topic) ? last.before : last;
   if (before && MORE.test(text)) return before;
   if (before && UNCLEAR.test(text)) return { topic: "自己", matter: "说白话", before };
