@@ -4,7 +4,7 @@ import matterWords from "./data/matters.json" with { type: "json" };
 import phrases from "./data/phrases.json" with { type: "json" };
 import topicWords from "./data/topics.json" with { type: "json" };
 import undertakings from "./data/undertakings.json" with { type: "json" };
-import { withoutTime } from "./timeIn.ts";
+import { asksForDate, withoutTime } from "./timeIn.ts";
 
 export type Topic = keyof typeof topicWords | "不懂";
 
@@ -73,6 +73,7 @@ const TWO_ANIMALS = /[他她]属[^什哪]|[和跟]属.*[合配]/;
 export function topicIn(text: string): Topic | undefined {
   if (dangerIn(text) !== undefined) return "危急";
   if (TWO_ANIMALS.test(text)) return "感情";
+  if (asksForDate(text)) return "择日";
   // 怎么早不说 greets nobody.
   const isGreeting = covered(text, wordsOf("问候")) * 2 >= text.length;
   const found = closest(text, isGreeting ? harmless : harmless.filter(({ name }) => name !== "问候"));
@@ -80,18 +81,17 @@ export function topicIn(text: string): Topic | undefined {
   return ((found?.name === "运势" && closest(text, partsOfLife)) || found)?.name;
 }
 
-export function matterIn(text: string, topic: Topic): string | undefined {
+/** What a question is about within its topic; `isTheirs` when no child is meant but the person themselves. */
+export function matterIn(text: string, topic: Topic, isTheirs = false): string | undefined {
   if (topic === "危急") return dangerIn(text);
   // What a day is chosen for, the particular before the general.
   if (topic === "择日")
     return Object.entries(undertakings).find(([, { words }]) =>
       wordsIn(words).some((word) => text.includes(word)),
     )?.[0];
-  const ofTopic = Object.entries(matters[topic] ?? {}).map(([name, { words, grave }]) => ({
-    name,
-    words: wordsIn(words),
-    grave,
-  }));
+  const ofTopic = Object.entries(matters[topic] ?? {})
+    .filter(([, { other }]) => !(isTheirs && other))
+    .map(([name, { words, grave }]) => ({ name, words: wordsIn(words), grave }));
   // One grave word outweighs all others.
   const grave = ofTopic.filter((matter) => matter.grave);
   return (closest(text, grave) ?? closest(text, ofTopic))?.name;
