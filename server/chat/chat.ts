@@ -132,7 +132,7 @@ async function askedAbout(asking: Member, { tag, record }: Found): Promise<Perso
   const records = tag === OWN.id ? undefined : await countRecords(asking);
   const isOwn = records === undefined || (records.all === 1 && records.own === undefined);
   const charted = { record, config, gender: record.gender, chart, known: knownPillars(record, chart) };
-  return personOf(charted, isOwn, asking.now());
+  return { ...personOf(charted, isOwn, asking.now()), isOwnElsewhere: records?.own !== undefined };
 }
 
 /** A question of a talk by its key, and what it asked after those before it. */
