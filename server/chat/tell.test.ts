@@ -142,6 +142,13 @@ describe("whom an answer is about", () => {
   ])("%s", (_, person, question, answer) => expect(answerTo(question, person)).toMatch(answer));
 });
 
+test("nothing is offered that was just asked, nor what a chart does not tell", () => {
+  const offered = (question: string, person = man) => talkWith(person)(question).questions.join();
+  expect(offered("我财运怎么样")).not.toContain("我的财运怎么样");
+  expect(offered("是什么性格", testPerson("2016-03-05 08:00"))).not.toMatch(/感情|行业|事业/);
+  expect(offered("我的紫微命宫主星是什么", testPerson("1988-08-08 12:00", { hourUnknown: 1 }))).not.toMatch(/紫微|宫/);
+});
+
 test("what to ask next about somebody else is about them, and understood", () => {
   const ask = talkWith(testPerson("1995-11-03 22:10", { gender: 1, isOwn: false }));
   const all = ["今年事业怎么样", "五行平衡吗", "属什么生肖", "人品怎么样", "谢谢"].flatMap(

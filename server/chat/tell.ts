@@ -25,7 +25,7 @@ import { taiSui } from "./topics/taiSui.ts";
 import { tenGods } from "./topics/tenGods.ts";
 import { wealth } from "./topics/wealth.ts";
 import { ziwei } from "./topics/ziwei.ts";
-import type { Understood } from "./understand.ts";
+import { type Understood, understand } from "./understand.ts";
 
 /** Sentences that are the whole answer, without a chart. */
 const plain = (talk: Talk): Found => ({ answer: wordingOf(wordingsFor(talk), talk.told) });
@@ -171,6 +171,15 @@ const offered = suggestions as Readonly<Partial<Record<Topic, readonly string[]>
 /** Whoever was just told where help is has something else in mind than 桃花. */
 const HELPLINE = /12356|12338|110/;
 
+/** Whether the chart can answer a question for this person, and has not just done so. */
+function isFitting(question: string, talk: Talk): boolean {
+  const { person, now } = talk;
+  const { topic, matter, time } = understand(question, undefined, now, person.luck.periods[0]?.startYear ?? 0);
+  if (topic === "紫微" && person.record.hourUnknown) return false;
+  if ((topic === "感情" || topic === "事业") && isChild(person, yearAt(now))) return false;
+  return topic !== talk.topic || matter !== talk.matter || JSON.stringify(time) !== JSON.stringify(talk.time);
+}
+
 /** Three questions that have not been asked yet: of the same topic, or of different ones where nothing was understood. */
 function nextQuestions(talk: Talk, own: readonly string[]): string[] {
   const { topic, told, question, now } = talk;
@@ -183,7 +192,9 @@ function nextQuestions(talk: Talk, own: readonly string[]): string[] {
   const turn = (dayAt(now) + told.length) % ofOthers.length;
   const others = [...ofOthers.slice(turn), ...ofOthers.slice(0, turn)];
   const all = [...own, ...(offered[topic] ?? []), ...others].filter((each) => each && isNew(each));
-  return [...new Set(all)].slice(0, 3).map((each) => addressed(each, talk, "我"));
+  const next: string[] = [];
+  for (const each of new Set(all)) if (next.length < 3 && isFitting(each, talk)) next.push(addressed(each, talk, "我"));
+  return next;
 }
 
 /** Topics for a question each: how things go, what moves most people, and what the charts know besides. */
