@@ -1,6 +1,6 @@
 import { yearAt } from "./moments.ts";
 import { plainWords } from "./plainWords.ts";
-import { type AskedTime, dayAt, timeIn } from "./timeIn.ts";
+import { type AskedTime, asksForDate, dayAt, timeIn } from "./timeIn.ts";
 import { isAside, isGrave, matterIn, matters, OPEN, PARTS_OF_LIFE, type Topic, topicIn, unknownIn } from "./topicIn.ts";
 import { speaksOfSelf, whoseIn } from "./whoseIn.ts";
 
@@ -67,7 +67,7 @@ const closed: readonly Topic[] = ["危急", "题外", "自己", "问候", "不�
 /** Whether somebody asks the chart for something. After danger 我会好吗 and 那哪天好 do not. */
 function isChartAsked(text: string, topic: Topic): boolean {
   if (topic === "运势") return text.includes("运");
-  if (topic === "择日") return matterIn(text, topic) !== undefined;
+  if (topic === "择日") return asksForDate(text) || matterIn(text, topic) !== undefined;
   return topic !== "时辰" && !closed.includes(topic);
 }
 
