@@ -25,7 +25,7 @@ export function readingOf(chart: TaiyiChart, script: Script): TaiyiReading {
   return {
     sections: [
       written(boardSentences(chart, plate)) + quotedOn({ door: [onDuty] }),
-      written(patternSentences(patterns)) + quotedOn({ pattern: patterns.map(({ name }) => name) }),
+      written(patternSentences(patterns)) + quotedOn({ pattern: patterns.map(({ name }) => name.slice(-1)) }),
       // Nobody has handed down a rule for 卦法推演.
       "",
       written(calculationSentences(chart)) + quotedOn({ calculation: [chart.host, chart.guest] }),

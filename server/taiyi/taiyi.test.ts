@@ -76,6 +76,13 @@ test("what the old book says of two things at once is quoted once", async () => 
   expect(fortune?.match(/长算宜缓/g)).toHaveLength(1);
 });
 
+test("which kind a pattern is of is said, and the old book tells both", async () => {
+  const { data: id } = await start({ date: "1990-01-20 08:20" });
+  const secret = (await reading(id, { panStyle: 5, gender: 1 })).sections[1];
+  expect(secret).toContain("<p>客大距太乙一宫，为宫迫。</p>");
+  expect(secret).toContain("宫迫灾微缓，辰迫灾急疾。");
+});
+
 test("a life has its limits, and old lore about its stage comes last", async () => {
   const { data: id } = await start({ date: "1990-01-20 08:20" });
   const life = (await reading(id, { panStyle: 5, gender: 1 })).sections[4];
