@@ -56,7 +56,7 @@ test("a chart is read in sentences, with what the old book says of the same", as
   expect(basic).toMatch(/^<p>阴遁30局，积数7019742。太乙在子宫，分野齐兖。<\/p>/);
   expect(basic).toContain("<h3>惊门</h3>");
   expect(secret).toMatch(/^<p>客大与太乙同宫，为囚。<\/p>/);
-  expect(hexagram).toBe("");
+  expect(hexagram).toMatch(/^<p>卦法没有传下/);
   expect(fortune).toContain("<p>主算2：无天、无地、短。</p>");
   expect(limit).toContain("<p>农历2025年：阳九在巳宫，百六在午宫。</p>");
   expect(limit).not.toContain("旧书");
