@@ -28,6 +28,9 @@ export const DateSet = z.unknown().transform((data): ReadonlySet<number> => {
   return new Set((list ?? []).map(dayIn).filter((day) => day !== undefined));
 });
 
+/** Who is not told everything. Without a word it is an adult. */
+export const LifeStage = z.enum(["child", "over"]).optional().catch(undefined);
+
 const fortune = {
   /** In all, for wealth, for relationships and for work: 0 to 100, as texts. */
   score: text,
@@ -52,6 +55,7 @@ export const TodayYunShiModel = z.object({
   yueZhi: text,
   riGan: text,
   riZhi: text,
+  stage: LifeStage,
   ...fortune,
 });
 export type TodayYunShiModel = z.infer<typeof TodayYunShiModel>;

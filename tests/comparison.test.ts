@@ -19,7 +19,7 @@ test("two people in a composite, with notes that are kept, and their charts as e
   await button("移除 李白").waitFor();
   await button("添加档案").click();
   await button("新增档案").click();
-  await page.getByPlaceholder("请输入姓名").last().fill(LONG);
+  await page.getByPlaceholder("请输入姓名").filter({ visible: true }).fill(LONG);
   await button(/^出生时间/).click();
   await button("确定").click();
   await button("保存").click();
@@ -63,8 +63,8 @@ test("two people in a composite, with notes that are kept, and their charts as e
   await button(/^命宫/).waitFor();
   await page.waitForLoadState("networkidle");
   const asked: string[] = [];
-  // On a busy machine the app looks for a newer version of itself only now.
-  page.on("request", (request) => /upgrade|UpdateService/.test(request.url()) || asked.push(request.url()));
+  // On a busy machine the app fetches code and pictures of other pages only now.
+  page.on("request", (request) => request.url().includes("/member/archive/") && asked.push(request.url()));
   await button("八字").click();
   await page.getByRole("table", { name: "四柱", exact: true }).waitFor();
   expect([await scrolled(), asked]).toEqual([300, []]);

@@ -26,7 +26,7 @@ test("a woman's life by Taiyi: other hours and methods, palaces, tabs, a note, a
   await page.getByRole("tab", { name: "行限推论" }).click();
   await isShown(/^阳九：3岁从亥宫起/);
   await page.getByRole("tab", { name: "卦法推演" }).click();
-  await isShown("暂无解读内容");
+  await isShown(/^卦法没有传下/);
 
   await page.locator("[data-key=taiyiMethodButton]").click();
   await button("时记").click();

@@ -1,5 +1,6 @@
 import { SixtyCycle } from "#engines/kairal/index.ts";
 import type { DiscoverDayYiJi } from "./getDayInfo.ts";
+import type { DiscoverArchivePillars } from "./relations.ts";
 
 const words = (text: string) => text.split(" ");
 
@@ -17,15 +18,22 @@ const GODS: Readonly<Record<string, readonly [words: readonly string[], controls
   正印: [words("阅读 反思 休养 孝敬长辈"), "伤官"],
 };
 
-/** What a day suits for somebody born on the day of a pillar. */
-export const chartYiJi = (birthDayPillar: string, day: number) => pillarYiJi(birthDayPillar, SixtyCycle.ofDay(day));
+/** Children are told nothing of these. */
+const FOR_ADULTS = words("牌局 饮酒 约会 表白 追求 桃花 理财 就职 开会");
+
+type Born = Pick<DiscoverArchivePillars, "dayPillar" | "stage">;
+
+/** What a day suits for somebody, by the day of the birth. */
+export const chartYiJi = (born: Born, day: number) => pillarYiJi(born, SixtyCycle.ofDay(day));
 
 /** The same of any time, by the gods that its stem and branch are to them. */
-export function pillarYiJi(birthDayPillar: string, pillar: SixtyCycle): DiscoverDayYiJi {
-  const self = SixtyCycle.fromName(birthDayPillar).getHeavenStem();
+export function pillarYiJi({ dayPillar, stage }: Born, pillar: SixtyCycle): DiscoverDayYiJi {
+  if (stage === "over") return { yi: [], ji: [] };
+  const self = SixtyCycle.fromName(dayPillar).getHeavenStem();
   const stems = [pillar.getHeavenStem(), pillar.getEarthBranch().getHideHeavenStemMain()];
   const gods = new Set(stems.map((stem) => self.getTenStar(stem).getName()));
-  const wordsOf = (god: string) => GODS[god]?.[0] ?? [];
+  const isTold = (word: string) => stage !== "child" || !FOR_ADULTS.includes(word);
+  const wordsOf = (god: string) => GODS[god]?.[0].filter(isTold) ?? [];
   const yi = [...gods].flatMap(wordsOf);
   const ji = [...gods].flatMap((god) => wordsOf(GODS[god]?.[1] ?? ""));
   return { yi: yi.filter((word) => !ji.includes(word)), ji: ji.filter((word) => !yi.includes(word)) };

@@ -45,13 +45,20 @@ test("a birthday gives the pillars of its whole date, another text none", () => 
 });
 
 test("a day suits a chart by the gods of its stem and branch, and never what it also forbids", () => {
-  expect(chartYiJi("癸未", toDayNumber(2026, 6, 19))).toEqual({
+  const man = { dayPillar: "癸未" };
+  expect(chartYiJi(man, toDayNumber(2026, 6, 19))).toEqual({
     yi: "演讲 探索 手作 美发 观影 交友 叙旧 打球 慢跑".split(" "),
     ji: "就职 开会 协商 策划 约会 表白 追求 桃花 旅行".split(" "),
   });
-  expect(daysOf(2026, 6, (day) => chartYiJi("癸未", day).yi.includes("约会"))).toEqual([1, 2, 12, 13, 22, 25]);
+  expect(daysOf(2026, 6, (day) => chartYiJi(man, day).yi.includes("约会"))).toEqual([1, 2, 12, 13, 22, 25]);
   for (let day = 0; day < 60; day++) {
-    const { yi, ji } = chartYiJi("甲子", day);
+    const { yi, ji } = chartYiJi({ dayPillar: "甲子" }, day);
     expect(yi.filter((word) => ji.includes(word))).toEqual([]);
   }
+});
+
+test("a child is told neither of love nor of work, and the dead nothing", () => {
+  const day = toDayNumber(2026, 6, 19);
+  expect(chartYiJi({ dayPillar: "癸未", stage: "child" }, day).ji).toEqual(["协商", "策划", "旅行"]);
+  expect(chartYiJi({ dayPillar: "癸未", stage: "over" }, day)).toEqual({ yi: [], ji: [] });
 });

@@ -1,3 +1,4 @@
+import type { Stage } from "#engines/bazi/index.ts";
 import { SixtyCycleDay, SolarDay, SolarTime } from "#engines/kairal/index.ts";
 
 /** The pillars of a birth that days are compared with. */
@@ -5,6 +6,8 @@ export interface DiscoverArchivePillars {
   readonly yearPillar: string;
   readonly monthPillar: string;
   readonly dayPillar: string;
+  /** What a day suits depends on it too. */
+  readonly stage?: Stage | undefined;
 }
 
 /** Which pillar of a day is compared with the same one of the birth. */

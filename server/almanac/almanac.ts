@@ -34,7 +34,12 @@ export const almanac = new Hono<Env>()
     const person = await personOf(c.var, archiveId);
     if (!person) return ok(c);
     const { tags, ...fortune } = fortuneTexts(date, person, c.var.script);
-    return ok<TodayYunShiModel>(c, { ...profileOf(person), ...pillarNames(person.pillars), ...fortune });
+    return ok<TodayYunShiModel>(c, {
+      ...profileOf(person),
+      ...pillarNames(person.pillars),
+      stage: person.stage,
+      ...fortune,
+    });
   })
   .get("/member/discovery/discoveryOverview", member, input(DayFortuneRequest), async (c) => {
     const { archiveId, date } = c.var.input;
@@ -44,14 +49,14 @@ export const almanac = new Hono<Env>()
   .get("/member/archive/dateKeywords", member, input(DateKeywordsRequest), async (c) => {
     const { archiveId, date } = c.var.input;
     const pillars = await pillarsOf(c.var, archiveId);
-    return pillars ? ok<DateKeywordYiJiVo>(c, chartYiJi(pillars.dayPillar, date)) : refuse(c, noRecord);
+    return pillars ? ok<DateKeywordYiJiVo>(c, chartYiJi(pillars, date)) : refuse(c, noRecord);
   })
   .get("/member/archive/keywordDates", member, input(KeywordDatesRequest), async (c) => {
     const { archiveId, month, yiji } = c.var.input;
     const words = c.req.queries("keyword") ?? [];
     const pillars = await pillarsOf(c.var, archiveId);
     if (!pillars) return refuse(c, noRecord);
-    const suits = (day: number) => chartYiJi(pillars.dayPillar, day)[yiji].some((word) => words.includes(word));
+    const suits = (day: number) => chartYiJi(pillars, day)[yiji].some((word) => words.includes(word));
     return ok(c, datesOf(month, suits));
   })
   .post("/member/archive/ganZhiRelationDates", member, input(GanZhiRelationDatesRequest), async (c) => {

@@ -94,6 +94,13 @@ test("the trends of a life follow one rule, which they tell", async () => {
   );
 });
 
+test("the good and bad years of a child begin when it is grown up", async () => {
+  setClock("2026-04-08T12:00");
+  const { caiYunTrend } = await detailOf(await save({ birthTime: "2024-05-20 10:30" }));
+  const { goodYearList = [], badYearList = [] } = caiYunTrend ?? {};
+  expect([...goodYearList, ...badYearList].sort()[0]).toBe("2040庚申");
+});
+
 test("what runs now goes by the date in Beijing, and before all luck it is the first year", async () => {
   const selected = async (time: string, id = beijing) => {
     setClock(time);

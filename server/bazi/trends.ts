@@ -1,6 +1,7 @@
 import type { XiPanResponse } from "#contract/analysis.ts";
 import {
   elementOfGroup,
+  isChildIn,
   isLuckOver,
   type Judged,
   type Luck,
@@ -15,7 +16,7 @@ import type { Script } from "../script/scriptOf.ts";
 import { inScript } from "../script/toTraditional.ts";
 import type { Person } from "./luckPeriods.ts";
 
-/** Good and bad years are looked for so far ahead, and so many are named. */
+/** Good and bad years are looked for so far ahead, for children from when they are grown up, and so many are named. */
 const AHEAD = 20;
 const NAMED = 6;
 
@@ -37,7 +38,7 @@ export function trendsOf(
 
   const trendOf = (topic: ScoreTopic) => {
     const scored = years.map((each) => ({ ...each, score: yearScore(self, each.pillar, each.luck, topic) }));
-    const ahead = isOver ? [] : scored.filter(({ year }) => year >= present && year < present + AHEAD);
+    const ahead = isOver ? [] : scored.filter(({ year }) => year >= present && !isChildIn(year, chart)).slice(0, AHEAD);
     return {
       liuNianList: scored.map(({ year, score }) => ({ year, score })),
       goodYearList: namesOf(ahead.filter(({ score }) => score > 0).sort((one, other) => other.score - one.score)),

@@ -1,4 +1,4 @@
-import { isLuckOver, type Judged, type Luck, luckOf } from "#engines/bazi/index.ts";
+import { isChildIn, isLuckOver, type Judged, type Luck, luckOf } from "#engines/bazi/index.ts";
 import { judge } from "../bazi/judgements.ts";
 import type { readChart } from "../bazi/readChart.ts";
 
@@ -29,8 +29,8 @@ export function personOf(charted: Charted, isOwn: boolean, now: number): Person 
 /** How old somebody becomes in a year. */
 export const yearsOld = ({ chart }: Person, year: number): number => year - chart.clock.year;
 
-/** Whoever is younger than sixteen is told neither of love nor of work. */
-export const isChild = (person: Person, year: number): boolean => yearsOld(person, year) < 16;
+/** Children are told neither of love nor of work. */
+export const isChild = ({ chart }: Person, year: number): boolean => isChildIn(year, chart);
 
 /** 金 for 喜神. */
 export const elementAs = ({ judgements }: Person, role: string): string =>

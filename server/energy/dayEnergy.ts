@@ -15,7 +15,7 @@ import { solarTermWellness } from "./solarTermWellness.ts";
 export function dayEnergy(day: number, person: Person, script: Script): TodayEnergyModel {
   const pillar = SixtyCycle.ofDay(day);
   const [, branch] = godsOf(pillar, person);
-  const { yi, ji } = chartYiJi(person.pillars[2].getName(), day);
+  const { yi, ji } = chartYiJi(person, day);
   const solarDay = SolarDay.fromDayNumber(day);
   const [wish = ""] = paragraphsOf("hans", "lunarDays", solarDay.getLunarDay().getName()) ?? [];
   return {

@@ -12,6 +12,7 @@ const person: Person = {
   ...{ archiveId: "1", name: "李白", gender: 0, hourUnknown: undefined },
   clock: { year: 2001, month: 5, day: 20, hour: 10, minute: 30, second: 0 },
   pillars: pillarsNamed(["辛巳", "癸巳", "癸未", "丁巳"]),
+  ...{ dayPillar: "癸未", stage: undefined },
   xiJiList: roles.map(([title, wuXing]) => ({ title, wuXing, desc: "比劫", shiShen: "比劫" })),
 };
 

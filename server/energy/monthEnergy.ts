@@ -45,7 +45,7 @@ function trendOf(days: readonly ScoredDay[]): string {
 function overviewOf(pillar: SixtyCycle, person: Person): MonthlyOverviewModel {
   const [stem, branch] = [pillar.getHeavenStem(), pillar.getEarthBranch()];
   const [ofStem, ofBranch] = godsOf(pillar, person);
-  const { yi, ji } = pillarYiJi(person.pillars[2].getName(), pillar);
+  const { yi, ji } = pillarYiJi(person, pillar);
   const themeOf = ({ god, role }: typeof ofStem) => `${god}为${role}`;
   return {
     ganZhi: pillar.getName(),

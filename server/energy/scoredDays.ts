@@ -37,14 +37,16 @@ export function extremesOf(days: readonly ScoredDay[], score: Topic | "score") {
 /** 6月14日至6月20日 */
 export const timePeriodOf = (days: readonly ScoredDay[]) => `${days[0]?.date}至${days.at(-1)?.date}`;
 
-/** The weakest and the best day for a part of life, and what the best one is good for. */
+/** The weakest and the best day for a part of life, and for adults what the best one is good for. */
 export function topicText(days: readonly ScoredDay[], topic: Topic, person: Person): string {
   const { best, weakest } = extremesOf(days, topic);
   const [high, low] = [best[0], weakest[0]] as [ScoredDay, ScoredDay];
+  const told = ({ date, pillar }: ScoredDay) => `${date}（${pillar}）`;
+  const scores = `${told(low)}最低，${low[topic]}分。${told(high)}最高，${high[topic]}分`;
+  if (person.stage) return `${scores}。`;
   const gods = new Set(godsOf(high.pillar, person).map(({ god }) => god));
   const advice = [...gods].map((god) => paragraphsOf("hans", "dayTopics", TOPICS[topic] + god));
-  const told = ({ date, pillar }: ScoredDay) => `${date}（${pillar}）`;
-  return `${told(low)}最低，${low[topic]}分。${told(high)}最高，${high[topic]}分，宜${advice.join("；也宜")}。`;
+  return `${scores}，宜${advice.join("；也宜")}。`;
 }
 
 /** The days that meet a pillar of the birth as a whole. */

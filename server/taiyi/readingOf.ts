@@ -25,9 +25,8 @@ export function readingOf(chart: TaiyiChart, script: Script): TaiyiReading {
   return {
     sections: [
       written(boardSentences(chart, plate)) + quotedOn({ door: [onDuty] }),
-      written(patternSentences(patterns)) + quotedOn({ pattern: patterns.map(({ name }) => name) }),
-      // Nobody has handed down a rule for 卦法推演.
-      "",
+      written(patternSentences(patterns)) + quotedOn({ pattern: patterns.map(({ name }) => name.slice(-1)) }),
+      written([html`<p>卦法没有传下可依的推法，此处不作推演。</p>`]),
       written(calculationSentences(chart)) + quotedOn({ calculation: [chart.host, chart.guest] }),
       written(limitSentences(chart)) + quotedOn({ spirit: ["阳九", "百六"] }) + written(loreOf(chart)),
     ],

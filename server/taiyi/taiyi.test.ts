@@ -56,7 +56,7 @@ test("a chart is read in sentences, with what the old book says of the same", as
   expect(basic).toMatch(/^<p>阴遁30局，积数7019742。太乙在子宫，分野齐兖。<\/p>/);
   expect(basic).toContain("<h3>惊门</h3>");
   expect(secret).toMatch(/^<p>客大与太乙同宫，为囚。<\/p>/);
-  expect(hexagram).toBe("");
+  expect(hexagram).toMatch(/^<p>卦法没有传下/);
   expect(fortune).toContain("<p>主算2：无天、无地、短。</p>");
   expect(limit).toContain("<p>农历2025年：阳九在巳宫，百六在午宫。</p>");
   expect(limit).not.toContain("旧书");
@@ -74,6 +74,13 @@ test("what the old book says of two things at once is quoted once", async () => 
   expect(fortune).toContain("<p>主算16：长、将吏卒备。</p><p>客算3：无天、无地、短。</p>");
   expect(fortune).toContain("<h3>长、短</h3>");
   expect(fortune?.match(/长算宜缓/g)).toHaveLength(1);
+});
+
+test("which kind a pattern is of is said, and the old book tells both", async () => {
+  const { data: id } = await start({ date: "1990-01-20 08:20" });
+  const secret = (await reading(id, { panStyle: 5, gender: 1 })).sections[1];
+  expect(secret).toContain("<p>客大距太乙一宫，为宫迫。</p>");
+  expect(secret).toContain("宫迫灾微缓，辰迫灾急疾。");
 });
 
 test("a life has its limits, and old lore about its stage comes last", async () => {

@@ -228,7 +228,7 @@ export class DiscoverCalendarState {
     if (filter.yiJiBasis === "traditionalAlmanac") return almanacYiJi(day);
     if (!record) return undefined;
     const told = this.answers.answerTo(dayYiJi(record.id, day));
-    return told ?? (record.pillars && chartYiJi(record.pillars.dayPillar, day));
+    return told ?? (record.pillars && chartYiJi(record.pillars, day));
   }
 
   private load() {

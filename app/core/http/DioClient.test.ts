@@ -39,6 +39,10 @@ test("every request says who asks and from where", async () => {
     "Accept-Language": "zh-hant",
     "Content-Type": "application/json",
   });
+  // The browser's own language may be another one.
+  await device.preferences.setInteger("local_language", 1);
+  await dioClient.request(false, "/a");
+  expect(device.http.sent[1]?.headers["Accept-Language"]).toBe("zh-CN");
 });
 
 test("data stands in the query of a GET and in the body of everything else", async () => {

@@ -8,13 +8,12 @@ export async function requestHeaders(): Promise<Record<string, string>> {
     platform.secrets.text("sessionId"),
     platform.preferences.integer("local_language"),
   ]);
-  const acceptLanguage = AppLocale.acceptLanguageHeader(language ?? 1);
   return {
     source: String(ApiConstants.getAndroidChannel()),
     appSource: "tesmir",
     deviceType: platform.device.type,
     versionCode: platform.device.build,
     sessionId: sessionId ?? "",
-    ...(acceptLanguage && { "Accept-Language": acceptLanguage }),
+    "Accept-Language": AppLocale.acceptLanguageHeader(language ?? 1),
   };
 }

@@ -8,8 +8,8 @@ export interface Locale {
 export const AppLocale = {
   languageFromLocale: (locale: Locale): number => (isSimplifiedChineseLocale(locale) ? 1 : 2),
 
-  /** The value of the server's language header; without one the header is not sent. */
-  acceptLanguageHeader: (language: number): string | undefined => (language === 2 ? "zh-hant" : undefined),
+  /** The value of the server's language header. Without one the browser would send its own. */
+  acceptLanguageHeader: (language: number): string => (language === 2 ? "zh-hant" : "zh-CN"),
 
   cityAssetPath: (language: number): string =>
     language === 2 ? "assets/data/city_traditional.json" : "assets/data/city.json",

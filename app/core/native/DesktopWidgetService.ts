@@ -24,7 +24,7 @@ export const DesktopWidgetService = {
         signedIn: auth.hasLogin,
         baseUrl: ApiConstants.apiBaseUrl,
         source: ApiConstants.getAndroidChannel(),
-        language: AppLocale.acceptLanguageHeader(language) ?? "zh-CN",
+        language: AppLocale.acceptLanguageHeader(language),
         reset,
       });
     } catch (error) {

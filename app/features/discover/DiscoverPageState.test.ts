@@ -107,6 +107,14 @@ test("the next start knows the person on any day, and the figures on the same da
   nextDay.dispose();
 });
 
+test("while the server is silent, a child is told nothing for adults either", async () => {
+  answer = () => ({ ...person, stage: "child" });
+  const page = await openPage();
+  page.calendar.selectDay(toDayNumber(2026, 6, 19));
+  expect(page.calendar.yiJi?.ji).toEqual(["协商", "策划", "旅行"]);
+  page.dispose();
+});
+
 test("midnight takes along whoever looks at the present day, and nobody else", async () => {
   const page = await openPage();
   await device.clock.advance(24 * 3_600_000);

@@ -185,10 +185,10 @@ export class DiscoverPageState {
 }
 
 /** The chart's own pillars count; an answer without them has those of the birthday. */
-function recordOf({ archiveId, birthday, ...person }: TodayYunShiModel) {
+function recordOf({ archiveId, birthday, stage, ...person }: TodayYunShiModel) {
   const { nianGan, nianZhi, yueGan, yueZhi, riGan, riZhi } = person;
   const pillars = riGan
     ? { yearPillar: nianGan + nianZhi, monthPillar: yueGan + yueZhi, dayPillar: riGan + riZhi }
     : pillarsFromBirthday(birthday);
-  return { id: archiveId, pillars };
+  return { id: archiveId, pillars: pillars && { ...pillars, stage } };
 }

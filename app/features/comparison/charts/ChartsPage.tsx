@@ -54,7 +54,7 @@ const Charts = observer(function Charts({ state }: { state: ChartsPageState }) {
       {Array.from(state.charts, ([key, chart]) => (
         <SystemChartView key={key} chart={chart} />
       ))}
-      {!state.chart && <p>{t("这份档案已删除，无法展示排盘。")}</p>}
+      {!state.chart && <p>{t("档案已删除，无法展示排盘。")}</p>}
     </div>
   );
 });

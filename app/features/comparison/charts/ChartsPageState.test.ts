@@ -20,9 +20,8 @@ async function open(detail: unknown = () => ({ id: "9", archiveDetailList: peopl
 test("a chart is made when it is first shown, and then stays; those of one person share the record", async () => {
   const { state } = await open();
   await expect.poll(() => state.people?.length).toBe(3);
-  // Of the first one nothing is left to be charted.
-  expect([state.chart, state.charts.size]).toEqual([undefined, 0]);
-  state.selectPerson(1);
+  // Of the first person nothing is left to be charted.
+  expect([state.place, state.charts.size]).toEqual([1, 1]);
   const first = state.chart;
   expect([first?.record.archiveId, first?.tabIndex, first?.isInSight]).toEqual(["2", 3, true]);
   state.changeMode("ziwei");

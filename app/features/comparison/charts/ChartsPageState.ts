@@ -54,6 +54,8 @@ export class ChartsPageState {
     if (code === GONE) this.page.missing = msg;
     this.hasFailed = !data;
     this.people = data?.archiveDetailList;
+    // Nothing can be shown of somebody whose birth is deleted.
+    this.place = Math.max(0, this.people?.findIndex(({ archiveId }) => archiveId !== undefined) ?? 0);
     if (this.page.isOpen) this.show();
   };
 

@@ -32,7 +32,7 @@ export const PlaceAndWeather = observer(function PlaceAndWeather({ page }: { pag
       </div>
       <div className={styles.sky}>
         <span className={styles.weather}>
-          {weather.told ? weatherText(weather.told) : t("未知")}
+          {weather.told ? weatherText(weather.told) : !isInPicture && t("未知")}
           {weather.told && <WeatherIcon weather={weather.told.textDay} />}
         </span>
         <span className={styles.place}>

@@ -53,12 +53,13 @@ const Told = ({ isCurrent, children }: { isCurrent: boolean; children: ReactNode
   </div>
 );
 
-const Short = ({ icon, item: { title, content } }: { icon: string; item: TitleContentModel }) => (
-  <section className={styles.short}>
-    <h3>
-      <AppImage src={`assets/icons/${icon}.png`} width={20} height={20} />
-      {title}
-    </h3>
-    <p>{content}</p>
-  </section>
-);
+const Short = ({ icon, item: { title, content } }: { icon: string; item: TitleContentModel }) =>
+  content && (
+    <section className={styles.short}>
+      <h3>
+        <AppImage src={`assets/icons/${icon}.png`} width={20} height={20} />
+        {title}
+      </h3>
+      <p>{content}</p>
+    </section>
+  );
