@@ -1,6 +1,7 @@
 import { afterAll, expect, test, vi } from "vitest";
 import { ArchiveParams } from "#contract/archive.ts";
 import { questions } from "./questions.ts";
+import { reportPages } from "./reports/reportPages.ts";
 import type { Services } from "./Services.ts";
 import { testServer } from "./testServer.ts";
 
@@ -33,8 +34,11 @@ test.each<[string, object?]>([
 
 test("a failure is written down without the words that an address carries", async () => {
   const log = vi.spyOn(console, "error").mockImplementation(() => {});
-  const broken = questions({ now: () => 0 } as Services);
-  expect((await broken.request("/archive/invitation/secret")).status).toBe(200);
+  const broken = { now: () => 0 } as Services;
+  expect((await questions(broken).request("/archive/invitation/secret")).status).toBe(200);
   expect(log.mock.lastCall?.slice(0, 2)).toEqual(["GET", "/archive/invitation/:word"]);
+  const report = await reportPages(broken).request("/report/annual?archiveId=secret");
+  expect([report.status, await report.text()]).toEqual([500, expect.stringContaining("请稍后重试")]);
+  expect(log.mock.lastCall?.[0]).toBe("/report/annual");
   log.mockRestore();
 });
