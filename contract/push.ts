@@ -3,8 +3,11 @@ import { z } from "#contract/zod.ts";
 
 /** How a browser is reached, as it tells it itself: the address of its maker's relay, and the keys for a message. */
 const Subscription = z.object({
-  // Relays have public names: nobody sends the server to machines beside it.
-  endpoint: z.url({ protocol: /^https$/, hostname: z.regexes.domain }).max(1000),
+  // Relays have public names and the usual port: nobody sends the server to machines beside it.
+  endpoint: z
+    .url({ protocol: /^https$/, hostname: z.regexes.domain })
+    .regex(/^https:\/\/[^:@/]+\//)
+    .max(1000),
   keys: z.object({ p256dh: z.base64url().length(87), auth: z.base64url().length(22) }),
 });
 

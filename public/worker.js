@@ -7,11 +7,10 @@ const PATIENCE = 5000;
 
 /** Whoever asks, an address has one content. */
 const kept = (request) => caches.match(request, { cacheName: build, ignoreVary: true });
+/** The last build has fetched what this one has not yet: most of it is the same, and the phone may be offline. */
+const keptBefore = (request) => caches.match(request, { ignoreVary: true });
 
-/** The worker of the next build may have taken the cache away already. A new one would stay for ever. */
-async function add(request, answer) {
-  if (await caches.has(build)) await (await caches.open(build)).put(request, answer);
-}
+const add = async (request, answer) => (await caches.open(build)).put(request, answer);
 
 /** Hands an answer on at once, and keeps it beside that. */
 function keep(event, answer) {
@@ -29,10 +28,12 @@ async function install() {
     await cache.put(path, page);
   }
   await cache.addAll([...files]);
+  // Until the next build comes, this one goes on with the files of the one that is at work now.
+  const atWork = registration.active && new URL(registration.active.scriptURL).search;
+  for (const name of await caches.keys()) if (name !== build && name !== atWork) await caches.delete(name);
 }
 
 async function activate() {
-  for (const name of await caches.keys()) if (name !== build) await caches.delete(name);
   // The browser asks for a page while the worker still starts.
   await registration.navigationPreload?.enable();
   await clients.claim();
@@ -52,12 +53,13 @@ async function page({ request, preloadResponse }) {
 }
 
 /** What has a name of its own for each content never changes. */
-const file = async (event) => (await kept(event.request)) ?? keep(event, await fetch(event.request));
+const file = async (event) =>
+  (await kept(event.request)) ?? keep(event, (await keptBefore(event.request)) ?? (await fetch(event.request)));
 
 const asset = async (event) => {
   const asked = fetch(event.request);
   const answer = await inTime(asked);
-  return answer ? keep(event, answer) : ((await kept(event.request)) ?? asked);
+  return answer ? keep(event, answer) : ((await kept(event.request)) ?? (await keptBefore(event.request)) ?? asked);
 };
 
 /** What a page sends while it closes would nearly always end with it. This worker stays until it has arrived. */

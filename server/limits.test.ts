@@ -1,6 +1,7 @@
 import { afterAll, expect, test, vi } from "vitest";
 import { ArchiveParams } from "#contract/archive.ts";
 import { questions } from "./questions.ts";
+import { reportPages } from "./reports/reportPages.ts";
 import type { Services } from "./Services.ts";
 import { testServer } from "./testServer.ts";
 
@@ -11,6 +12,7 @@ const member = await server.member("13900000001");
 const birth = { ...ArchiveParams.blank, birthTime: "1990-01-30 12:00" };
 const { data: id } = await member<string>("/member/archive/save", birth);
 const moment = { date: "2024-02-04 16:35", calendarType: 0, paipanType: 0, zhenTaiYangShi: 1 };
+const method = { panStyle: 5, algorithm: 1, gender: 1, ziShiWeiMing: 1 };
 const hexagrams = { originalHexagram: "山水蒙", changedHexagram: "山地剥" };
 const cast = { question: "？", method: 2, date: "2024-02-10 12:00", calendarType: 0, ...hexagrams };
 const relations = { month: "2024-02", pillar: 3, ganZhiRelations: Array(1000).fill(1) };
@@ -20,6 +22,7 @@ test.each<[string, object?]>([
   ["/member/archive/batchSave", Array(2001).fill(birth)],
   ["/member/archive/ganZhiRelationDates", { ...relations, archiveId: Number(id) }],
   ["/member/qimen/start/v2", { ...moment, paipanMethod: 2, qijuType: 1, birthAddress: "省".repeat(1000) }],
+  ["/member/taiyi/start", { ...moment, ...method, date: moment.date.padEnd(1000) }],
   ["/member/liuyao/start", { ...cast, date: cast.date.padEnd(1000) }],
   // The database takes this for the number.
   ["/circulation/updateConfig", { archiveId: id.padStart(1000, "0"), sizhuLiutong: 0, dayunLiunian: 0 }],
@@ -31,8 +34,11 @@ test.each<[string, object?]>([
 
 test("a failure is written down without the words that an address carries", async () => {
   const log = vi.spyOn(console, "error").mockImplementation(() => {});
-  const broken = questions({ now: () => 0 } as Services);
-  expect((await broken.request("/archive/invitation/secret")).status).toBe(200);
+  const broken = { now: () => 0 } as Services;
+  expect((await questions(broken).request("/archive/invitation/secret")).status).toBe(200);
   expect(log.mock.lastCall?.slice(0, 2)).toEqual(["GET", "/archive/invitation/:word"]);
+  const report = await reportPages(broken).request("/report/annual?archiveId=secret");
+  expect([report.status, await report.text()]).toEqual([500, expect.stringContaining("请稍后重试")]);
+  expect(log.mock.lastCall?.[0]).toBe("/report/annual");
   log.mockRestore();
 });

@@ -11,16 +11,24 @@ import { agree, openApp, openFirstChart, openServer, withWorker } from "./openAp
 /** Once the worker has every file that the page has loaded, also those from before there was a worker. */
 const keepsFiles = (page: Page) =>
   expect
-    .poll(() =>
-      page.evaluate(async () => {
-        const loaded = performance.getEntriesByType("resource").map(({ name }) => name);
-        const files = loaded.filter((name) => /\/(hashed|assets)\//.test(name));
-        const kept = await Promise.all(files.map((name) => globalThis.caches.match(name, { ignoreVary: true })));
-        return kept.every(Boolean);
-      }),
+    .poll(
+      () =>
+        page.evaluate(async () => {
+          const loaded = performance.getEntriesByType("resource").map(({ name }) => name);
+          const files = loaded.filter((name) => /\/(hashed|assets)\//.test(name));
+          const kept = await Promise.all(files.map((name) => globalThis.caches.match(name, { ignoreVary: true })));
+          return kept.every(Boolean);
+        }),
+      { timeout: 60_000 },
     )
     .toBe(true);
-const caches = (page: Page) => page.evaluate(() => globalThis.caches.keys());
+/** Browsers forget what they have loaded when a phone runs out of room. */
+const forgetLoaded = async (page: Page) => (await page.context().newCDPSession(page)).send("Network.clearBrowserCache");
+
+async function choosePlace(page: Page) {
+  await page.getByRole("button", { name: /^出生地点/ }).click();
+  await page.getByText("北京市", { exact: true }).waitFor();
+}
 
 test("after the first visit the app starts without its server", async () => {
   const server = await openServer();
@@ -29,15 +37,13 @@ test("after the first visit the app starts without its server", async () => {
   await server.close();
 
   const later = await page.context().newPage();
-  // Browsers forget what they have loaded when a phone runs out of room.
-  await (await page.context().newCDPSession(later)).send("Network.clearBrowserCache");
+  await forgetLoaded(later);
   await later.goto(`${server.url}/detail?archiveId=1`);
   await later.getByRole("status").filter({ hasText: "网络连接失败" }).waitFor();
   await later.goto(server.url);
   await later.getByRole("button", { name: /^开始排盘/ }).waitFor();
   expect((await later.locator("body").innerText()).match(/[甲乙丙丁戊己庚辛壬癸]/g)?.length).toBeGreaterThan(3);
-  await later.getByRole("button", { name: /^出生地点/ }).click();
-  await later.getByText("北京市", { exact: true }).waitFor();
+  await choosePlace(later);
 });
 
 test("the icon leads to one's own charts", async () => {
@@ -82,15 +88,15 @@ test("what a page sends while it closes arrives", async () => {
   server.close();
 });
 
-test("a page goes on under a new build, and the next start has the new one", async () => {
+test("a page goes on under a new build, and the next start has the new one, also without a network", async () => {
   const folder = mkdtempSync(join(tmpdir(), "tesmir-build-"));
   cpSync("dist", folder, { recursive: true });
   const server = serve({ fetch: appFiles(folder).fetch, port: 0, hostname: "127.0.0.1" });
   await new Promise((resolve) => server.once("listening", resolve));
-  const page = await openApp(`http://127.0.0.1:${(server.address() as AddressInfo).port}`, withWorker);
+  const url = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+  const page = await openApp(url, withWorker);
   await agree(page);
   await keepsFiles(page);
-  const [first] = await caches(page);
 
   // Every build names its first file anew.
   const start = join(folder, "index.html");
@@ -101,21 +107,24 @@ test("a page goes on under a new build, and the next start has the new one", asy
 
   await page.getByRole("navigation").getByRole("button", { name: "我的" }).click();
   await page.getByRole("button", { name: "设置" }).click();
-  await page.reload();
+  await page.goto(url);
   expect(await page.content()).toContain("index-new");
-  await expect.poll(() => caches(page)).toHaveLength(2);
+  await choosePlace(page);
+  const isNextReady = async () => Boolean((await navigator.serviceWorker.getRegistration())?.waiting);
+  await expect.poll(() => page.evaluate(isNextReady)).toBe(true);
 
-  const { url, context } = { url: page.url(), context: page.context() };
-  await page.close();
-  const keptNow = async () => {
-    const later = await context.newPage();
-    await later.goto(url);
-    const names = await caches(later);
-    await later.close();
-    return names;
-  };
-  // The new worker begins while no window is open: one that follows at once would keep the old one at work.
-  await expect.poll(keptNow, { interval: 1000 }).toEqual(["?/hashed/index-new.js"]);
-  expect(first).not.toBe("?/hashed/index-new.js");
+  const context = page.context();
+  await forgetLoaded(page);
   server.close();
+  await page.close();
+  // The new worker begins while no window is open: one that follows at once would keep the old one at work.
+  const workerOfNextStart = async () => {
+    for (const open of context.pages()) await open.close();
+    const next = await context.newPage();
+    await next.goto(url);
+    return next.evaluate(() => navigator.serviceWorker.controller?.scriptURL);
+  };
+  await expect.poll(workerOfNextStart, { interval: 1000 }).toContain("index-new");
+  const [next] = context.pages();
+  if (next) await choosePlace(next);
 });

@@ -20,8 +20,17 @@ test("what was stored with a lost key counts as absent", async () => {
   expect(await secrets.text("broken")).toBeUndefined();
 });
 
-test("where the browser encrypts nothing, a secret lasts as long as the tab and never reaches the disk", async () => {
-  vi.spyOn(crypto.subtle, "encrypt").mockRejectedValue(new Error("not on this connection"));
+test.each([
+  ["encrypts nothing", () => vi.spyOn(crypto.subtle, "encrypt").mockRejectedValue(new Error("not on this connection"))],
+  [
+    "has no room left",
+    () =>
+      vi.spyOn(Storage.prototype, "setItem").mockImplementationOnce(() => {
+        throw new DOMException("full", "QuotaExceededError");
+      }),
+  ],
+])("where the browser %s, a secret lasts as long as the tab and never reaches the disk", async (_, refuse) => {
+  refuse();
   await secrets.setText("sessionId", "abc");
   vi.restoreAllMocks();
   expect([await secrets.text("sessionId"), Object.keys(localStorage).join()]).toEqual([

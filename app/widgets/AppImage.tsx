@@ -51,9 +51,12 @@ function Picture({ address, alt, look }: { address: string | undefined; alt: str
   );
 }
 
-/** Has a packaged picture ready for the time when there may be no network. */
-export function fetchPicture(src: string) {
-  new Image().src = packagedAddress(src, undefined) ?? "";
+/** Fetches all packaged pictures of the present look, for the time when there may be no network. */
+export async function fetchPictures() {
+  const names = pictures.filter((path) => !/^assets\/(dark|theme)\//.test(path));
+  // What the browser has already costs nothing.
+  for (const name of names)
+    await fetch(packagedAddress(name, undefined) ?? name, { cache: "force-cache" }).catch(() => {});
 }
 
 const stem = (path: string) => path.replace(/\.\w+$/, "");

@@ -63,6 +63,16 @@ test.each([
   expect((await weather()).data?.textDay).toBe("晴");
 });
 
+test("one member cannot use up the weather of all", async () => {
+  answer = forecast(0, 30, 20);
+  const days = Array.from({ length: 60 }, (_, ago) => new Date(Date.UTC(2026, 5, 19 - ago)).toISOString().slice(0, 10));
+  for (const place of ["440305", "110101"]) await Promise.all(days.map((day) => weather(place, day)));
+  expect(asked).toHaveLength(100);
+  expect((await weather("310101")).success).toBe(false);
+  const other = await server.member("13800000002");
+  expect((await other("/location/weather/now?cityCode=310101&date=2026-06-19")).success).toBe(true);
+});
+
 test("a place without a position and a day far away have no weather, and nobody asks for it", async () => {
   for (const date of ["1990-01-01", "2026-08-01"]) expect((await weather("440305", date)).success).toBe(false);
   for (const code of ["440000", "1", "999999999"]) expect((await weather(code)).success).toBe(false);

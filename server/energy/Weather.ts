@@ -32,10 +32,19 @@ const Forecast = z.object({
 
 const PATIENCE = 3000;
 const HOUR = 3_600_000;
+/** So much can one member ask for in an hour: the service answers only so often a day, and is there for all. */
+const MOST = 100;
+
+interface Known {
+  answer: Promise<WeatherDailyModel>;
+  until: number;
+  /** Who asked first. */
+  member: number;
+}
 
 /** Asks a weather service about places, never about people. A good answer is kept for an hour. */
 export class Weather {
-  private readonly known = new Map<string, { answer: Promise<WeatherDailyModel>; until: number }>();
+  private readonly known = new Map<string, Known>();
 
   constructor(
     /** With what the service wants beside the question, such as a key. */
@@ -43,8 +52,8 @@ export class Weather {
     private readonly now: () => number,
   ) {}
 
-  /** Fails when the service does not tell. */
-  async at(latitude: number, longitude: number, date: string): Promise<WeatherDailyModel> {
+  /** Fails when the service does not tell, or the member has asked too much. */
+  async at(member: number, latitude: number, longitude: number, date: string): Promise<WeatherDailyModel> {
     const question = new URL(this.address);
     const asked = {
       latitude: latitude.toFixed(2),
@@ -57,7 +66,7 @@ export class Weather {
     for (const [name, value] of Object.entries(asked)) question.searchParams.set(name, value);
     const key = question.search;
     this.forgetOld();
-    const known = this.known.get(key) ?? { answer: ask(question), until: this.now() + HOUR };
+    const known = this.known.get(key) ?? this.begin(member, question);
     this.known.set(key, known);
     try {
       return await known.answer;
@@ -65,6 +74,12 @@ export class Weather {
       this.known.delete(key);
       throw error;
     }
+  }
+
+  private begin(member: number, question: URL): Known {
+    const asked = [...this.known.values()].filter((known) => known.member === member);
+    if (asked.length >= MOST) throw new Error("This member has asked for too many days and places.");
+    return { answer: ask(question), until: this.now() + HOUR, member };
   }
 
   private forgetOld() {

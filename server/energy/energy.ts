@@ -40,6 +40,6 @@ export const energy = new Hono<Env>()
     if (latitude === undefined || longitude === undefined) return refuse(c, "此地没有天气信息");
     const ahead = date - dayOf(timeOfMinute(minuteAt(c.var.now())));
     if (ahead > FORECAST.after || ahead < -FORECAST.before) return refuse(c, "这一天没有天气信息");
-    const weather = await c.var.weather?.at(latitude, longitude, dateText(date)).catch(() => undefined);
+    const weather = await c.var.weather?.at(c.var.member, latitude, longitude, dateText(date)).catch(() => undefined);
     return weather ? ok<WeatherDailyModel>(c, weather) : refuse(c, "暂时没有天气信息");
   });

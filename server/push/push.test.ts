@@ -90,14 +90,19 @@ test("without a public address there is no key, and nothing is sent", async () =
   expect(await told(0)).toEqual([]);
 });
 
-test.each(["http://relay.test/x", "https://192.168.1.1/x", "https://localhost/x", "file:///etc/passwd", "no address"])(
-  "the address %s is refused",
-  async (endpoint) => {
-    const { anna } = await open("https://tesmir.test");
-    const cid = JSON.stringify({ ...JSON.parse(browser("x")), endpoint });
-    expect(await anna("/member/info/phoneInfo", { cid })).toMatchObject({ code: 400, msg: "此设备无法接收通知" });
-  },
-);
+test.each([
+  "http://relay.test/x",
+  "https://relay.test:8443/x",
+  "https://me@relay.test/x",
+  "https://192.168.1.1/x",
+  "https://localhost/x",
+  "file:///etc/passwd",
+  "no address",
+])("the address %s is refused", async (endpoint) => {
+  const { anna } = await open("https://tesmir.test");
+  const cid = JSON.stringify({ ...JSON.parse(browser("x")), endpoint });
+  expect(await anna("/member/info/phoneInfo", { cid })).toMatchObject({ code: 400, msg: "此设备无法接收通知" });
+});
 
 test("a relay gets an encrypted message, and says when a browser is gone", async () => {
   const relay = vi.spyOn(globalThis, "fetch");

@@ -6,9 +6,13 @@ import type { Services } from "../Services.ts";
 import { scriptOf } from "../script/scriptOf.ts";
 import { inScript } from "../script/toTraditional.ts";
 import { settingsOf } from "../settings.ts";
+import { Turns } from "../Turns.ts";
 import { reportKinds } from "./kinds.ts";
 import { reportHtml } from "./reportHtml.tsx";
 import { recordOf } from "./words.ts";
+
+/** Whoever has a link may ask again and again: a member's reports are written one after the other. */
+const turns = new Turns(1);
 
 const read = (name: string) => readFile(new URL(name, import.meta.url), "utf8");
 
@@ -22,14 +26,21 @@ export const reportPages = (services: Services) =>
       // Also what the page says of somebody must not stay in a cache.
       c.header("Cache-Control", "no-store");
       const script = scriptAsked(c);
-      if (!kind || !found) return c.html(inScript(script, missing), 404);
+      if (!kind || !found) return c.html(inScript(script, notice("档案不存在或已删除")), 404);
       const { record, member } = found;
-      const config = await settingsOf({ ...services, script, member });
-      const chart = chartOf(record, config);
-      const now = services.now();
-      const charted = { record, config, gender: record.gender, chart, known: knownPillars(record, chart) };
-      const person = personOf(charted, true, now);
-      return c.html(reportHtml(kind, { person, now }, script, c.req.query("embed") === "app"));
+      return turns.take(member, async () => {
+        const config = await settingsOf({ ...services, script, member });
+        const chart = chartOf(record, config);
+        const now = services.now();
+        const charted = { record, config, gender: record.gender, chart, known: knownPillars(record, chart) };
+        const person = personOf(charted, true, now);
+        return c.html(reportHtml(kind, { person, now }, script, c.req.query("embed") === "app"));
+      });
+    })
+    .onError((error, c) => {
+      // The address carries the word that opens the report.
+      console.error(c.req.path, error);
+      return c.html(inScript(scriptAsked(c), notice("服务器暂时不可用，请稍后重试")), 500);
     });
 
 /** Without the app's word for it, the browser's language decides. */
@@ -38,4 +49,5 @@ const scriptAsked = (c: Context) => {
   return asked === "hant" || asked === "hans" ? asked : scriptOf(c);
 };
 
-const missing = `<!doctype html><html lang="zh-Hans"><head><meta charset="utf-8"><meta name="viewport" content="width=device-width, initial-scale=1"><title>专属报告</title><link rel="stylesheet" href="/report.css"></head><body><main class="missing"><p>档案不存在或已删除</p></main></body></html>`;
+const notice = (text: string) =>
+  `<!doctype html><html lang="zh-Hans"><head><meta charset="utf-8"><meta name="viewport" content="width=device-width, initial-scale=1"><title>专属报告</title><link rel="stylesheet" href="/report.css"></head><body><main class="missing"><p>${text}</p></main></body></html>`;

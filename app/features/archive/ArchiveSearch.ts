@@ -84,7 +84,6 @@ export class ArchiveSearch {
 
   async loadChoices() {
     if (!this.auth.hasLogin) return;
-    await this.auth.whenStored();
     const [groups, hasXgz] = await Promise.all([TagApi.memberTagApi(), InfoApi.hasXgz()]);
     if (groups.success) this.groups = groups.data;
     if (!hasXgz.success) return;
@@ -131,7 +130,6 @@ export class ArchiveSearch {
     pageSize: number,
   ): Promise<HttpResult<{ items: ArchiveAzItem[]; hasMore: boolean }>> {
     const { library, name, filter, question } = this;
-    await this.auth.whenStored();
     const { sessionId } = this.auth;
     const result = await InfoApi.searchArchiveV2({
       isMingRen: library === "2" ? 1 : 0,

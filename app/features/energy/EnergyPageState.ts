@@ -123,7 +123,6 @@ export class EnergyPageState {
     if (!this.hasLogin) return;
     const { question, archiveId } = this;
     this.failed = undefined;
-    await this.auth.whenStored();
     await this.answers.load([question]);
     if (question.key !== this.question.key) return;
     const answer = this.answers.answerTo(question);
