@@ -30,7 +30,7 @@ test("the letters of 四化 stand beside the birth and the buttons", async () =>
     const boxes = (selector: string) =>
       [...document.querySelectorAll(selector)].map((element) => element.getBoundingClientRect());
     const letters = boxes("[data-key=opposite] text");
-    const others = boxes("[data-school=四化] :is(button, span, img)");
+    const others = boxes("[data-key=centre] :is(button, span, img)");
     expect([letters.length > 0, others.length > 20]).toEqual([true, true]);
     const touched = letters.filter((letter) =>
       others.some(

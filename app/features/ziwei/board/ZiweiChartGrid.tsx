@@ -37,9 +37,6 @@ export const ZiweiChartGrid = observer(function ZiweiChartGrid({
   const size = { width: CELL.width, height };
   const inset = showDirectionLabels ? LABEL_INSET : 0;
   const whole = { width: 4 * size.width + 2 * (BORDER + inset), height: 4 * size.height + 2 * (BORDER + inset) };
-  // What joins the palaces lies over them; the arrows of 四化 stay behind the texts in the middle.
-  const lines = <BoardLines shown={shown} size={size} />;
-  const areLinesBehind = shown.school === "四化";
   return (
     <div className={styles.box}>
       <FitBox width={whole.width} most={Math.max(PHONE_WIDTH / whole.width, availableHeight / whole.height)}>
@@ -55,7 +52,8 @@ export const ZiweiChartGrid = observer(function ZiweiChartGrid({
                 onDoubleTap={onPalaceDoubleTap}
               />
             ))}
-            {areLinesBehind && lines}
+            {/* What joins the palaces lies over them, and behind the texts in the middle. */}
+            <BoardLines shown={shown} size={size} />
             <div
               className={styles.centre}
               style={{
@@ -67,7 +65,6 @@ export const ZiweiChartGrid = observer(function ZiweiChartGrid({
             >
               {centre}
             </div>
-            {!areLinesBehind && lines}
           </div>
         </div>
       </FitBox>
