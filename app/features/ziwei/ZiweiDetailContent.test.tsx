@@ -56,6 +56,17 @@ test("a finger finds the eye and the pencil", async () => {
   }
 });
 
+test.each([
+  [1024, 768, 560],
+  [844, 390, 430],
+])("held sideways, %i × %i, the board stays large enough to read", async (width, height, board) => {
+  await page.viewport(width, height);
+  const { tab } = await openZiwei();
+  await openInTest(<ZiweiDetailContent tab={tab} />);
+  const palace = page.getByRole("button", { name: /^命宫 / }).element();
+  expect(palace.getBoundingClientRect().width).toBeCloseTo((86.25 * board) / 375, 0);
+});
+
 test("after a corrected birth all ages are new", async () => {
   const births = [1990, 1991].map((year) => ({ name: "", gender: 0, year, month: 1, day: 5, hour: 10, minute: 0 }));
   const { tab, record, device } = await openZiwei({}, { "/member/archive/ziwei/7": () => births.shift() });
