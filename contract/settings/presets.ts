@@ -2,7 +2,7 @@ import { fourPillarSettings } from "./fourPillarSettings.ts";
 import { record } from "./Setting.ts";
 import { type SettingChanges, SettingConfig, type SwitchKey } from "./SettingConfig.ts";
 
-/** 1 详细模式 shows everything, 2 简洁模式 what a reader of charts needs every day. */
+/** 1 详细模式 shows everything, 2 简洁模式 what a reader of charts needs every day. Both explain themselves. */
 export type Preset = 1 | 2;
 
 const hiddenWhenConcise: readonly SwitchKey[] = [
@@ -44,12 +44,11 @@ export function presetOf(model: Preset): SettingChanges {
     sizhuOrder: 1,
     liunnianDayunOrder: 1,
     ...rowsOf(model),
-    learnTip: model === 1 ? 1 : 0,
   };
 }
 
-/** The choices of someone who has not chosen anything yet: a short chart that explains itself. */
+/** The choices of someone who has not chosen anything yet. */
 export function newMemberChoices(): SettingChanges {
   const { wuxingCirculation, ...initial } = SettingConfig.initial;
-  return { ...initial, ...presetOf(2), learnTip: 1 };
+  return { ...initial, ...presetOf(2) };
 }

@@ -50,7 +50,7 @@ export interface ZhengyuRules {
   readonly 福点: 0 | 1;
   readonly 区分夜福点: 0 | 1;
 
-  // No setting has these yet.
+  // No setting has these.
   readonly 天海冥?: 0 | 1;
   /** Degrees that are added to each of the eleven stars. */
   readonly xingdu?: readonly number[];

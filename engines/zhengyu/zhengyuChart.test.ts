@@ -68,6 +68,12 @@ test("its life is counted in periods and in decades of luck", () => {
   ]);
 });
 
+test("a decade of luck begins at the age that one has in its year", () => {
+  const chart = zhengyuChart({ clock: wallTime("1999-07-15 12:30"), ...beijing }, 0, rulesInTest);
+  const ages = chart.luck.map(({ year }) => zhengyuFlow(chart, wallTime(`${year}-07-01 12:00`)).age);
+  expect(chart.luck.map(({ age }) => age)).toEqual(ages);
+});
+
 test("a later moment brings stars, ages and limits", () => {
   const flow = zhengyuFlow(charted(), wallTime("2026-06-19 12:00"));
   expect(flow.stars.map(({ name, motion }) => name + motion).join(" ")).toBe("日 月 水迟 金 火速 木 土 计 罗 孛 炁");

@@ -1,10 +1,11 @@
 import { observer } from "mobx-react-lite";
+import { useContext } from "react";
 import { yearLabel } from "#app/charts/fourPillars/luck/Period.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { tWords } from "#app/core/i18n/tWords.ts";
 import { getGanZhiColor } from "#app/core/theme/elementColors.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
-import { Tappable } from "#app/widgets/Tappable.tsx";
+import { InPicture, Tappable } from "#app/widgets/Tappable.tsx";
 import type { LuckWalk } from "./LuckWalk.ts";
 import styles from "./SuiYunBingLin.module.css";
 import type { XiPanTabPageState } from "./XiPanTabPageState.ts";
@@ -17,6 +18,7 @@ interface SuiYunBingLinProps {
 /** The years with the pillar of their luck (岁运并临), when luck begins and changes, and the way back to today. */
 export const SuiYunBingLin = observer(function SuiYunBingLin({ tab, walk }: SuiYunBingLinProps) {
   const { suiYunBingLin, qiYun, jiaoYun, siLing } = walk.life.chart;
+  const isInPicture = useContext(InPicture);
   return (
     <section className={styles.card} data-key="suiYunBingLin">
       {tab.grid.isShown("showSuiyunBingling") && suiYunBingLin.length > 0 && (
@@ -45,14 +47,17 @@ export const SuiYunBingLin = observer(function SuiYunBingLin({ tab, walk }: SuiY
           <span style={{ color: getGanZhiColor(siLing) }}>{t(siLing)}</span>
         </p>
       </div>
-      <Tappable
-        className={styles.today}
-        data-key="today"
-        aria-label={t("回到今天")}
-        onTap={() => void tab.returnToPresent()}
-      >
-        <AppImage src="assets/images/jintian_icon.png" width={32} height={32} />
-      </Tappable>
+      {!isInPicture && (
+        <button
+          type="button"
+          className={styles.today}
+          data-key="today"
+          aria-label={t("回到今天")}
+          onClick={() => void tab.returnToPresent()}
+        >
+          <AppImage src="assets/images/jintian_icon.png" width={32} height={32} />
+        </button>
+      )}
     </section>
   );
 });

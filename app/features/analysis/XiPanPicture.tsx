@@ -1,6 +1,5 @@
 import { observer } from "mobx-react-lite";
 import { BaseInfoHeader } from "#app/charts/fourPillars/header/BaseInfoHeader.tsx";
-import { TaiMingShenSwitch } from "#app/charts/fourPillars/header/TaiMingShenSwitch.tsx";
 import { LuckBoard } from "./LuckBoard.tsx";
 import { SuiYunBingLin } from "./SuiYunBingLin.tsx";
 import { TimeStrip } from "./TimeStrip.tsx";
@@ -15,9 +14,7 @@ export const XiPanPicture = observer(function XiPanPicture({ tab }: { tab: XiPan
   if (!walk) return null;
   return (
     <>
-      <BaseInfoHeader record={record} person={walk.life.chart}>
-        <TaiMingShenSwitch record={record} value={walk.hasTaiMingShen} onChanged={() => {}} />
-      </BaseInfoHeader>
+      <BaseInfoHeader record={record} person={walk.life.chart} />
       <div>
         <XiPanPillars tab={tab} />
         <XiPanRows tab={tab} />

@@ -1,6 +1,5 @@
 import { observer } from "mobx-react-lite";
 import { BaseInfoHeader } from "#app/charts/fourPillars/header/BaseInfoHeader.tsx";
-import { HourStepper } from "#app/charts/fourPillars/header/HourStepper.tsx";
 import { DetailRows } from "./DetailRows.tsx";
 import { PillarBlock } from "./PillarBlock.tsx";
 import type { YuanpanTabPageState } from "./YuanpanTabPageState.ts";
@@ -9,9 +8,7 @@ import type { YuanpanTabPageState } from "./YuanpanTabPageState.ts";
 export const YuanpanPicture = observer(function YuanpanPicture({ tab }: { tab: YuanpanTabPageState }) {
   return (
     <>
-      <BaseInfoHeader record={tab.record} person={tab.chart ?? {}}>
-        <HourStepper record={tab.record} />
-      </BaseInfoHeader>
+      <BaseInfoHeader record={tab.record} person={tab.chart ?? {}} />
       <div>
         <PillarBlock tab={tab} />
         <DetailRows tab={tab} />

@@ -77,7 +77,8 @@ test.each([
   ["2024-01-31", { days: 30 }, "2024-03-01"],
   ["2190-06-01", { years: 10 }, undefined],
   ["2199-12-31", { days: 1 }, undefined],
-  ["1201-01-01", { days: -1 }, undefined],
+  ["1201-01-01", { days: -1 }, "1200-12-31"],
+  ["0001-01-01", { days: -1 }, undefined],
 ])("from %s on by %o is %s", (date, step, expected) => {
   const [year = 0, month = 0, day = 0] = date.split("-").map(Number);
   const later = stepped({ year, month, day, hour: 12, minute: 0, second: 0 }, step);

@@ -11,5 +11,5 @@ export interface Step {
 /** Nothing where charts end. Where a year has no 29 February, the day after the 28th stands in. */
 export function stepped(time: WallTime, { years = 0, days = 0 }: Step): WallTime | undefined {
   const moved = later({ ...time, year: time.year + years }, days * DAY);
-  return moved.year > 1200 && moved.year < 2200 ? moved : undefined;
+  return moved.year > 0 && moved.year < 2200 ? moved : undefined;
 }

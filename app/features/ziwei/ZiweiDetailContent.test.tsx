@@ -30,7 +30,7 @@ test("the letters of 四化 stand beside the birth and the buttons", async () =>
     const boxes = (selector: string) =>
       [...document.querySelectorAll(selector)].map((element) => element.getBoundingClientRect());
     const letters = boxes("[data-key=opposite] text");
-    const others = boxes("[data-school=四化] :is(button, span, img)");
+    const others = boxes("[data-key=centre] :is(button, span, img)");
     expect([letters.length > 0, others.length > 20]).toEqual([true, true]);
     const touched = letters.filter((letter) =>
       others.some(
@@ -54,6 +54,17 @@ test("a finger finds the eye and the pencil", async () => {
     expect([right - left >= 32, bottom - top >= 32], name).toEqual([true, true]);
     expect(corners.map(([x, y]) => document.elementFromPoint(x, y)?.closest("button") === button)).not.toContain(false);
   }
+});
+
+test.each([
+  [1024, 768, 560],
+  [844, 390, 430],
+])("held sideways, %i × %i, the board stays large enough to read", async (width, height, board) => {
+  await page.viewport(width, height);
+  const { tab } = await openZiwei();
+  await openInTest(<ZiweiDetailContent tab={tab} />);
+  const palace = page.getByRole("button", { name: /^命宫 / }).element();
+  expect(palace.getBoundingClientRect().width).toBeCloseTo((86.25 * board) / 375, 0);
 });
 
 test("after a corrected birth all ages are new", async () => {

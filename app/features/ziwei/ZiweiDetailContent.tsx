@@ -4,7 +4,7 @@ import { locator } from "#app/core/locator.ts";
 import { Navigator } from "#app/core/router/Navigator.ts";
 import { RetryWidget } from "#app/widgets/RetryWidget.tsx";
 import { useSize } from "#app/widgets/useSize.ts";
-import { ZiweiChartGrid } from "./board/ZiweiChartGrid.tsx";
+import { PHONE_WIDTH, ZiweiChartGrid } from "./board/ZiweiChartGrid.tsx";
 import { ZiweiCenterPanel } from "./centre/ZiweiCenterPanel.tsx";
 import { DoubleTapTip, TIP_HEIGHT } from "./DoubleTapTip.tsx";
 import { showZiweiPalaceDetailDialog } from "./dialogs/showZiweiPalaceDetailDialog.tsx";
@@ -18,6 +18,8 @@ import type { ZiweiTabState } from "./ZiweiTabState.ts";
 
 /** Below a board that fills the page the first times can still be seen. */
 const TIMES_IN_SIGHT = 44;
+/** On a tablet's board that is less wide small texts strain the eyes: held sideways, it is rather scrolled. */
+const TABLET_WIDTH = 560;
 
 /** The Ziwei chart of a record with the times of its life. */
 export const ZiweiDetailContent = observer(function ZiweiDetailContent({ tab }: { tab: ZiweiTabState }) {
@@ -36,6 +38,7 @@ export const ZiweiDetailContent = observer(function ZiweiDetailContent({ tab }: 
             shown={shown}
             centre={<ZiweiCenterPanel shown={shown} tab={tab} />}
             availableHeight={height - TIMES_IN_SIGHT - (showsTip ? TIP_HEIGHT : 0)}
+            leastWidth={height > PHONE_WIDTH ? TABLET_WIDTH : PHONE_WIDTH}
             onPalaceTap={(index) => selection.tapPalace(index)}
             onPalaceDoubleTap={(index) => showZiweiPalaceDetailDialog(shown, index)}
           />

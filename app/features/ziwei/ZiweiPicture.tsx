@@ -7,6 +7,6 @@ import { ZiweiSchoolSwitch } from "./ZiweiSchoolSwitch.tsx";
 export const ZiweiPicture = ({ shown }: { shown: ShownChart }) => (
   <div>
     <ZiweiChartGrid shown={shown} centre={<ZiweiCenterPanel shown={shown} />} />
-    <ZiweiSchoolSwitch school={shown.school} />
+    <ZiweiSchoolSwitch school={shown.school} hasNotes={false} />
   </div>
 );

@@ -1,9 +1,9 @@
 import { observer } from "mobx-react-lite";
-import type { ReactNode } from "react";
+import { type ReactNode, useContext } from "react";
 import { t } from "#app/core/i18n/t.ts";
 import { getGanZhiColor } from "#app/core/theme/elementColors.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
-import { Tappable } from "#app/widgets/Tappable.tsx";
+import { InPicture, Tappable } from "#app/widgets/Tappable.tsx";
 import { BaZiUtil } from "#engines/bazi/index.ts";
 import type { Column } from "./Column.ts";
 import styles from "./HiddenStems.module.css";
@@ -24,14 +24,16 @@ interface HiddenStemsProps {
 export const HiddenStems = observer(function HiddenStems(props: HiddenStemsProps) {
   const { grid, isPinned = false, onPin, keepTenGods = false } = props;
   const pin = isPinned ? "assets/icons/gudinghong_icon.png" : "assets/icons/gudingbai_icon.png";
-  const label = onPin ? (
-    <Tappable className={styles.pin} data-key="pin" isPressed={isPinned} aria-label={t("固定藏干")} onTap={onPin}>
-      {t("藏干")}
-      <AppImage src={pin} width={16} height={16} />
-    </Tappable>
-  ) : (
-    t("藏干")
-  );
+  const isInPicture = useContext(InPicture);
+  const label =
+    onPin && !isInPicture ? (
+      <Tappable className={styles.pin} data-key="pin" isPressed={isPinned} aria-label={t("固定藏干")} onTap={onPin}>
+        {t("藏干")}
+        <AppImage src={pin} width={16} height={16} />
+      </Tappable>
+    ) : (
+      t("藏干")
+    );
   return (
     <Row label={label} look="hiddenStems" isStriped divider={grid.divider}>
       {grid.pillars.map((pillar, column) => (

@@ -1,7 +1,8 @@
 import { observer } from "mobx-react-lite";
+import { useContext } from "react";
 import { t } from "#app/core/i18n/t.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
-import { Tappable } from "#app/widgets/Tappable.tsx";
+import { InPicture, Tappable } from "#app/widgets/Tappable.tsx";
 import type { PillarGrid } from "./PillarGrid.ts";
 import { Cell, Row } from "./Row.tsx";
 import styles from "./ShenShaRow.module.css";
@@ -17,11 +18,18 @@ interface ShenShaRowProps {
 /** 神煞: the first of each pillar, or all of them; nothing where no pillar has any. */
 export const ShenShaRow = observer(function ShenShaRow({ grid, isStriped, isExpanded, onToggle }: ShenShaRowProps) {
   const { pillars, shenShas } = grid;
+  const isInPicture = useContext(InPicture);
   if (!shenShas.some((names) => names.length)) return null;
   const label = (
     <Tappable className={styles.label} data-key="shenSha" aria-expanded={isExpanded} onTap={onToggle}>
       {t("神煞")}
-      <AppImage src={isExpanded ? "assets/icons/jtup_icon.png" : "assets/icons/jtdown_icon.png"} width={8} height={8} />
+      {!isInPicture && (
+        <AppImage
+          src={isExpanded ? "assets/icons/jtup_icon.png" : "assets/icons/jtdown_icon.png"}
+          width={8}
+          height={8}
+        />
+      )}
     </Tappable>
   );
   return (

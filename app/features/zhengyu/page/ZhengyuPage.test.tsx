@@ -34,6 +34,20 @@ test("a palace is explained as long as somebody wants that", async () => {
   await expect.element(page.getByRole("dialog").getByText("命宫是全盘的中心").first()).toBeVisible();
 });
 
+test("关怀模式 explains a palace by the stars that stand on its wheel, also beside a later moment", async () => {
+  const http = fakeHttp({ "/member/archive/zhengyu/7": birth, "/explain/get": "" });
+  setPlatform(fakePlatform({ http, clock: platform.clock as FakePlatform["clock"] }));
+  settingsInTest({ pz: { ...SettingConfig.initial.pz, zhuti: 1 } });
+  const tab = new ZhengyuTabState(new ShownRecord("7"));
+  await tab.load("record");
+  tab.showFlow(true);
+  await openInTest(<ZhengyuPage tab={tab} />);
+  const palace = page.getByRole("button", { name: /^命宫/ });
+  await expect.poll(() => palace.elements().length).toBe(1);
+  (palace.element() as HTMLElement).click();
+  await expect.element(page.getByRole("dialog").getByText(/计都/).first()).toBeVisible();
+});
+
 test("a picture of the wheel has no signs that only a page can obey", async () => {
   const http = fakeHttp({ "/member/archive/zhengyu/7": birth });
   setPlatform(fakePlatform({ http, clock: platform.clock as FakePlatform["clock"] }));

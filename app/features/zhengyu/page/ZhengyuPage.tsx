@@ -3,6 +3,7 @@ import { FailedReload } from "#app/charts/detail/FailedReload.tsx";
 import { t } from "#app/core/i18n/t.ts";
 import { RetryWidget } from "#app/widgets/RetryWidget.tsx";
 import { showHouse, showShensha } from "../explain/showExplanations.ts";
+import { hasFlowStars } from "../wheel/ShownWheel.ts";
 import type { Tapped } from "../wheel/tapOn.ts";
 import { Wheel } from "../wheel/Wheel.tsx";
 import { WheelInWords } from "../wheel/WheelInWords.tsx";
@@ -21,10 +22,11 @@ export const ZhengyuPage = observer(function ZhengyuPage({ tab }: { tab: Zhengyu
   if (problem) return <RetryWidget message={t(problem)} onRetry={load} />;
   if (!shown) return <ZhengyuSkeleton />;
   const tap = (tapped: Tapped | undefined) => {
-    const { chart, flow, showsFlow, settings } = shown;
+    const { chart, flow, settings } = shown;
     if (!tapped || "star" in tapped) tab.selected = tapped;
     else if ("shensha" in tapped) void showShensha(tapped.shensha);
-    else if (settings.xianshi.十二宫解读) void showHouse(chart, (showsFlow ? flow : chart).stars, tapped.house);
+    else if (settings.xianshi.十二宫解读)
+      void showHouse(chart, (hasFlowStars(shown) ? flow : chart).stars, tapped.house);
   };
   return (
     <div className={styles.room}>

@@ -31,3 +31,7 @@ export const isAlive = ({ flow }: Pick<ShownWheel, "flow">): boolean => flow.age
 
 /** 关怀模式: fewer things in larger letters. */
 export const isLarge = ({ settings }: Pick<ShownWheel, "settings">): boolean => settings.pz.zhuti === 1;
+
+/** Whether the stars of the later moment stand on the wheel. 关怀模式 has only those of the birth. */
+export const hasFlowStars = (shown: Pick<ShownWheel, "settings" | "showsFlow">): boolean =>
+  shown.showsFlow && !isLarge(shown);

@@ -1,13 +1,13 @@
 import { observer } from "mobx-react-lite";
 import { memo } from "react";
 import { type Point, polarOf } from "#app/widgets/drawing/geometry.ts";
-import { Painted } from "#app/widgets/drawing/Painted.tsx";
+import { Painted, type Size } from "#app/widgets/drawing/Painted.tsx";
 import { Zoomed } from "#app/widgets/drawing/Zoomed.tsx";
 import type { ZhengyuTabState } from "../ZhengyuTabState.ts";
 import { DISTANCE_LINES } from "./distanceLines.ts";
-import { SIDE } from "./Mark.ts";
+import { type Mark, SIDE } from "./Mark.ts";
 import { paintMarks } from "./paintMarks.ts";
-import { panelOf } from "./panel.ts";
+import { circleOf, PANEL, panelOf } from "./panel.ts";
 import type { ShownWheel } from "./ShownWheel.ts";
 import { type Tapped, tapOn } from "./tapOn.ts";
 import styles from "./Wheel.module.css";
@@ -42,12 +42,27 @@ export const Wheel = observer(function Wheel({ tab, shown, onTap }: WheelProps) 
 // Each layer is painted only when what it shows changes.
 
 const Panel = observer(function Panel({ tab, shown }: Pick<WheelProps, "tab" | "shown">) {
+  const circle = circleOf(shown, tab.selected);
   return (
-    <div className={styles.layer}>
-      <Painted paint={paintMarks} input={panelOf(shown, tab.selected)} />
-    </div>
+    <>
+      {circle && (
+        <svg className={styles.layer} viewBox={`${-SIDE / 2} ${-SIDE / 2} ${SIDE} ${SIDE}`} aria-hidden>
+          <circle className={styles.selected} {...circle} />
+        </svg>
+      )}
+      <div className={styles.panel} style={{ width: `${100 * PANEL}%` }}>
+        <Painted paint={paintPanel} input={panelOf(shown, tab.selected)} />
+      </div>
+    </>
   );
 });
+
+/** Its canvas has only the corner: once enlarged, one as large as the wheel would take as long as that. */
+function paintPanel(context: CanvasRenderingContext2D, { width, height }: Size, marks: readonly Mark[]) {
+  const side = width / PANEL;
+  context.translate(0, height - side);
+  paintMarks(context, { width: side, height: side }, marks);
+}
 
 export const DistanceLines = observer(function DistanceLines({ tab }: Pick<WheelProps, "tab">) {
   const { pointedAngle = 0 } = tab;

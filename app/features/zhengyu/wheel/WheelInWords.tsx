@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
 import { FULL_NAMES, HOUSES, STARS, type StarName } from "#engines/zhengyu/index.ts";
 import { houseTitle } from "../explain/neighbours.ts";
-import { isLarge, type ShownWheel } from "./ShownWheel.ts";
+import { hasFlowStars, type ShownWheel } from "./ShownWheel.ts";
 import type { Tapped } from "./tapOn.ts";
 import styles from "./WheelInWords.module.css";
 
@@ -13,8 +13,7 @@ interface WheelInWordsProps {
 
 /** The wheel for keyboards and screen readers: what can be tapped there, as buttons. */
 export const WheelInWords = observer(function WheelInWords({ shown, onTap }: WheelInWordsProps) {
-  // 关怀模式 has no later stars.
-  const ofFlow = shown.showsFlow && !isLarge(shown);
+  const ofFlow = hasFlowStars(shown);
   const { stars } = ofFlow ? shown.flow : shown.chart;
   return (
     <ul className={styles.list} aria-label={t("星盘")}>

@@ -6,16 +6,24 @@ import { isAlive, isLarge, type ShownWheel } from "./ShownWheel.ts";
 import { glyphsOf } from "./stars.ts";
 import type { TappedStar } from "./tapOn.ts";
 
-/** The lower left corner: what there is to know of the selected star, otherwise where the life has come to. */
+/** The panel takes so much of the side, at the lower left. */
+export const PANEL = 0.37;
+
+/** What there is to know of the selected star, otherwise where the life has come to. */
 export function panelOf(shown: ShownWheel, selected: TappedStar | undefined): Mark[] {
-  const glyph = glyphsOf(shown).find(({ star, ofFlow }) => star.name === selected?.star && ofFlow === selected.ofFlow);
-  if (!glyph) return shown.settings.xianshi.左下信息 ? linesOf(limitsOf(shown)) : [];
-  const radius = isLarge(shown) ? 34 : 20;
-  return [
-    { kind: "ring", at: glyph.at, radius, color: "zhengyuNow", width: 2 },
-    ...linesOf(factsOf(shown, glyph.star)),
-  ];
+  const glyph = glyphOf(shown, selected);
+  if (glyph) return linesOf(factsOf(shown, glyph.star));
+  return shown.settings.xianshi.左下信息 ? linesOf(limitsOf(shown)) : [];
 }
+
+/** The circle around the selected star. */
+export function circleOf(shown: ShownWheel, selected: TappedStar | undefined) {
+  const glyph = glyphOf(shown, selected);
+  return glyph && { cx: glyph.at.x, cy: glyph.at.y, r: isLarge(shown) ? 34 : 20 };
+}
+
+const glyphOf = (shown: ShownWheel, selected: TappedStar | undefined) =>
+  selected && glyphsOf(shown).find(({ star, ofFlow }) => star.name === selected.star && ofFlow === selected.ofFlow);
 
 const linesOf = (texts: readonly string[]) =>
   texts.filter(Boolean).map((text, i, { length }) => cornerLine("left", 500 - 30 * (length - 1 - i), text));

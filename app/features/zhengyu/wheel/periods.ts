@@ -1,6 +1,7 @@
-import { polar } from "#app/widgets/drawing/geometry.ts";
+import { polar, polarOf } from "#app/widgets/drawing/geometry.ts";
 import { scaleOf } from "#engines/zhengyu/index.ts";
-import { angleOf, scaleAngle } from "./angles.ts";
+import { angleOf, scaleAngle, turned } from "./angles.ts";
+import { flowMarksOf } from "./flowMarks.ts";
 import { type Mark, spoke, write } from "./Mark.ts";
 import { isAlive, isLarge, type ShownWheel } from "./ShownWheel.ts";
 
@@ -51,12 +52,21 @@ export function presentOf(shown: ShownWheel): Mark[] {
   const degree = String(Math.max(1, Math.floor(flow.limit.inPalace)));
   return [
     spoke(angle, from, to, "zhengyuNow", 3),
-    spoke(angle, 482, 497, "zhengyuNow", 3),
+    // Beside it the age is written. What stands at the rim itself is never struck.
+    ...(isFreeAtRim(shown, angle) ? [spoke(angle, 482, 497, "zhengyuNow", 3)] : []),
     ...(settings.xianshi.度数角标 && !hasLargeLetters
       ? [write(degree, polar(angle - 2, 291), 15, "zhengyuNow", { weight: 600 })]
       : []),
   ];
 }
+
+/** Neither a year nor a later month stands there. */
+const isFreeAtRim = (shown: ShownWheel, angle: number) =>
+  [...(isLarge(shown) ? [] : periodsOf(shown)), ...flowMarksOf(shown)].every((mark) => {
+    if (mark.kind !== "text") return true;
+    const at = polarOf(mark.at);
+    return at.distance < 490 || Math.abs(turned(at.angle - angle + 180) - 180) > 4;
+  });
 
 /** The degrees of life and body, at both edges of the mansions. */
 export const livesOf = (shown: ShownWheel): Mark[] =>

@@ -42,13 +42,20 @@ export const glyphsOf = (shown: ShownWheel): Glyph[] =>
       ];
 
 function glyphsOn(shown: ShownWheel, way: Way, stars: readonly Star[], ofFlow: boolean): Glyph[] {
-  const { 度数角标: hasDegrees, 化曜角标: hasLabels } = shown.settings.xianshi;
   const trueAngles = stars.map(({ longitude }) => angleOf(shown, longitude));
-  const angles = spread(trueAngles, way.apart * (way !== LARGE && (hasDegrees || hasLabels) ? 1.25 : 1));
+  const angles = spread(trueAngles, way.apart * roomFor(shown, way, stars));
   return stars.map((star, i) => {
     const angle = angles[i] ?? 0;
     return { star, ofFlow, trueAngle: trueAngles[i] ?? 0, angle, at: polar(angle, way.signs) };
   });
+}
+
+/** Small signs beside the stars widen their way; how a star moves does so only on the inner one. */
+function roomFor({ settings }: ShownWheel, way: Way, stars: readonly Star[]): number {
+  const { 度数角标, 化曜角标, 天星运行状态角标 } = settings.xianshi;
+  if (way === LARGE) return 1;
+  if (度数角标 || 化曜角标) return 1.25;
+  return way === FLOW && 天星运行状态角标 && stars.some(({ motion }) => motion) ? 1.125 : 1;
 }
 
 export const starsOf = (shown: ShownWheel): Mark[] =>

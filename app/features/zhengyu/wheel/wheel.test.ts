@@ -68,6 +68,17 @@ test("the corners and the centre say what the chart is", () => {
   expect(signs.map(({ text }) => text).join("")).toBe("++−−−");
 });
 
+test("the present is marked at the rim wherever it strikes neither a year nor a month", () => {
+  const months = { "xianshi.流年限宫": 1, "pz.zhuti1": 1, "pz.pz": 9 } as const;
+  const linesAtRim = (choices: object, birth: string, later: string) =>
+    wheelOf(shownInTest(choices, { birth, later })).filter(
+      (mark) => mark.kind === "line" && mark.color === "zhengyuNow" && Math.hypot(mark.from.x, mark.from.y) > 480,
+    ).length;
+  expect(linesAtRim({}, "2001-05-20 10:30", "2027-01-02 12:00")).toBe(1);
+  expect(linesAtRim({}, "1962-02-05 09:10", "2027-01-02 12:00")).toBe(0);
+  expect(linesAtRim(months, "2001-05-20 10:30", "2027-01-02 12:00")).toBe(0);
+});
+
 test("a place that nobody knows or may know is not told", () => {
   const texts = (look: object) => textsOn(shownInTest({}, look)).map(({ text }) => text);
   expect(texts({ place: undefined })).toContain("未知地");

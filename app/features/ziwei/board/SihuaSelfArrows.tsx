@@ -19,10 +19,10 @@ export const SihuaSelfArrows = observer(function SihuaSelfArrows({ cell, places,
   const arrows = selfArrows(cell.palace.index, cell.stars, places, size);
   if (!arrows.length) return null;
   return (
-    <svg className={styles.arrows} aria-hidden>
+    <svg className={styles.arrows} data-key="self" aria-hidden>
       {arrows.map(({ mutagen, points, letter }) => (
         <g key={mutagen}>
-          <path d={arrowPath(points, 7)} />
+          <path d={arrowPath(points, 4.5)} />
           <text x={letter.x} y={letter.y}>
             {t(ZiweiVisuals.sihuaPanSixiangText(mutagen, cell.display.panSixiang))}
           </text>

@@ -64,7 +64,7 @@ function writtenIn(palace: Element): readonly Written[] {
     const range = document.createRange();
     range.selectNodeContents(text);
     const element = text.parentElement;
-    if (element?.closest("svg") || !element?.checkVisibility({ visibilityProperty: true })) continue;
+    if (!element?.checkVisibility({ visibilityProperty: true })) continue;
     for (const box of range.getClientRects())
       if (box.width > 0) found.push({ text: text.textContent ?? "", palace: palace.getBoundingClientRect(), box });
   }
@@ -75,10 +75,27 @@ const meet = (one: DOMRect, other: DOMRect) =>
   Math.min(one.right, other.right) - Math.max(one.left, other.left) > 1.5 &&
   Math.min(one.bottom, other.bottom) - Math.max(one.top, other.top) > 1.5;
 
+/** Where an arrow of 四化 runs. */
+function pointsOn(arrow: SVGPathElement): readonly DOMPoint[] {
+  const points = Array.from({ length: arrow.getTotalLength() }, (_, length) => arrow.getPointAtLength(length));
+  return points.map((point) => point.matrixTransform(arrow.getScreenCTM() ?? undefined));
+}
+
+/** What an arrow strikes through. */
+const struckIn = (palace: Element, texts: readonly Written[]) =>
+  [...palace.querySelectorAll("path")]
+    .flatMap(pointsOn)
+    .flatMap(({ x, y }) =>
+      texts.flatMap(({ text, box: { left, top, right, bottom } }) =>
+        x > left + 1 && x < right - 1 && y > top + 2 && y < bottom - 2 ? [`→ ${text}`] : [],
+      ),
+    );
+
 /** What stands outside its palace, or on something else. */
 const strays = () =>
   [...document.querySelectorAll("[data-row]")].flatMap((element) => {
     const texts = writtenIn(element);
+    if (struckIn(element, texts).length) return struckIn(element, texts);
     return texts.flatMap(({ text, palace, box }, place) => {
       const { left, top, right, bottom } = box;
       const isInside =

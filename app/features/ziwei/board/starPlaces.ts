@@ -29,8 +29,11 @@ const nameHeight = (size: number) => 2 * (size + 1);
 
 /** Up to six transformations stand below a star. */
 const TRANSFORMATIONS = 60;
+/** In 四化 the frame of a palace with the year above it, and what the highest ones keep free for arrows above the stars. */
+export const SIHUA_FOOTER = 53;
+export const ARROW_ROOM = 14;
 /** What the lower part of a palace takes, with the stars of the times above it. */
-const LOWER_PART: Record<ZiweiSchool, number> = { 三合: 70, 飞星: 50, 四化: 61 };
+const LOWER_PART: Record<ZiweiSchool, number> = { 三合: 70, 飞星: 50, 四化: SIHUA_FOOTER + ARROW_ROOM };
 
 /** How the many others may look, from the best. */
 const LOOKS = [

@@ -26,7 +26,7 @@ export const ZiweiCenterPanel = observer(function ZiweiCenterPanel({ shown, tab 
   const { chart, display, school, isAnonymous, hourUnknown } = shown;
   const isSanhe = school === "三合";
   return (
-    <div className={styles.panel} data-school={school}>
+    <div className={styles.panel} data-key="centre">
       <CenterHeader shown={shown} tab={tab} />
       <InfoRow label={t("五行局数")}>{t(chart.fiveElementClass)}</InfoRow>
       {!isAnonymous && display.showCenterBirthTime && (
