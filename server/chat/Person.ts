@@ -1,4 +1,4 @@
-import { isChildIn, isLuckOver, type Judged, type Luck, luckOf } from "#engines/bazi/index.ts";
+import { isChildIn, type Judged, type Luck, luckOf, stageAt } from "#engines/bazi/index.ts";
 import { judge } from "../bazi/judgements.ts";
 import type { readChart } from "../bazi/readChart.ts";
 
@@ -21,7 +21,7 @@ export function personOf(charted: Charted, isOwn: boolean, now: number): Person 
   const luck = luckOf(chart, gender);
   const { hourUnknown } = record;
   const self = { pillars: chart.pillars, gender, xiJiList: judgements.xiJiList, hourUnknown };
-  return { ...charted, judgements, self, luck, isOver: isLuckOver(luck, now), isOwn };
+  return { ...charted, judgements, self, luck, isOver: stageAt(now, chart) === "over", isOwn };
 }
 
 /** How old somebody becomes in a year. */
