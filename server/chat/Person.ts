@@ -13,6 +13,8 @@ export interface Person extends Charted {
   readonly isOver: boolean;
   /** Whether it is the member's own birth. */
   readonly isOwn: boolean;
+  /** Whether the member has marked another record as their own. */
+  readonly isOwnElsewhere?: boolean;
 }
 
 export function personOf(charted: Charted, isOwn: boolean, now: number): Person {

@@ -121,10 +121,11 @@ test("a model is asked only by those who agree, and never learns who they are", 
   expect((await member("/ai/model")).data).toEqual({ host, model: "tested" });
   await agree(host);
   expect(await ask(id, "我不想活了")).toMatchObject({ answer: expect.stringContaining("12356") });
+  expect(await ask(id, "明年呢")).toMatchObject({ answer: expect.stringContaining("12356") });
   expect(heard).toEqual([]);
-  expect(await ask(id, "明年呢")).toMatchObject({ thinking: "想一想", answer: "今年不错。", isDone: true });
+  expect(await ask(id, "明年财运呢")).toMatchObject({ thinking: "想一想", answer: "今年不错。", isDone: true });
   const [request] = heard;
-  expect(request?.messages.at(-1)).toEqual({ role: "user", content: "明年呢" });
+  expect(request?.messages.at(-1)).toEqual({ role: "user", content: "明年财运呢" });
   expect(request?.messages[0]?.content).toContain("四柱：辛巳 癸巳 癸未 丁巳");
   expect(JSON.stringify(request)).not.toMatch(/秘密|10:30|05-20|北京|不想活/);
 });

@@ -24,6 +24,7 @@ import { answerTo, keepAnswer, keepQuestion, type Message, mayAsk, messagesBefor
 import { type Person, personOf } from "./Person.ts";
 import { ReplyStream } from "./ReplyStream.ts";
 import { questionsOfDay, tell } from "./tell.ts";
+import { isGrave } from "./topicIn.ts";
 import { type Understood, understand } from "./understand.ts";
 
 /** Questions and answers that an answer does not repeat. */
@@ -93,7 +94,7 @@ export const chat = new Hono<Env>()
     const told = before.map(({ content }) => content).join("\n");
     const reply = tell({ ...asked, question }, person, told, c.var.now());
     const questions = reply.questions.join("&");
-    const model = question && asked.topic !== "危急" ? await chosenModel(c.var) : undefined;
+    const model = question && !isGrave(asked) ? await chosenModel(c.var) : undefined;
     if (!model) {
       const thinking = reply.steps.join("");
       // It is kept also when nobody listens any more.
@@ -131,7 +132,7 @@ async function askedAbout(asking: Member, { tag, record }: Found): Promise<Perso
   const records = tag === OWN.id ? undefined : await countRecords(asking);
   const isOwn = records === undefined || (records.all === 1 && records.own === undefined);
   const charted = { record, config, gender: record.gender, chart, known: knownPillars(record, chart) };
-  return personOf(charted, isOwn, asking.now());
+  return { ...personOf(charted, isOwn, asking.now()), isOwnElsewhere: records?.own !== undefined };
 }
 
 /** A question of a talk by its key, and what it asked after those before it. */
@@ -149,6 +150,6 @@ function meantBy(before: readonly Message[], { chart }: Person): Meant[] {
 
 /** Distress stays here, and so does what the program has told of the time of a birth. */
 const isForModel = (meant: readonly Meant[]) => {
-  const kept = meant.filter(({ asked: { topic } }) => topic === "危急" || topic === "生辰").map(({ key }) => key);
+  const kept = meant.filter(({ asked }) => isGrave(asked) || asked.topic === "生辰").map(({ key }) => key);
   return ({ key }: Message) => !kept.includes(key);
 };

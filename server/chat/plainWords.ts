@@ -7,6 +7,7 @@ const SAME: readonly (readonly [RegExp, string])[] = [
   [/啥/g, "什么"],
   [/木有/g, "没有"],
   [/俺/g, "我"],
+  [/([爸妈爷奶公婆哥姐弟妹夫妻伴友])(刚|已经|早就|[去前今]年)?死(?=了(?!.{0,2}[好算]))/g, "$1$2去世"],
 ];
 
 export const plainWords = (question: string): string =>

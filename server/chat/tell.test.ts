@@ -60,6 +60,11 @@ test.each([
   ["甲子大运怎么样", /^\*\*您的大运里没有甲子这一步/],
   ["晚年运好不好", /^\*\*2060到2080年，运势最顺/],
   ["今天和老婆吵架了", /^\*\*先说自己的感受/],
+  ["今年春节是哪天", /^\*\*是2月6日（周六）/],
+  ["2019年事业怎么样", /^(?!.*20[2-9]\d年和)/],
+  ["属马和属牛合不合", /^\*\*属马和属牛，旧说不合也不冲/],
+  ["天干地支有什么冲合刑害", /^\*\*天干.*丁癸冲；地支.*巳未拱会/],
+  ["巳中藏干有哪些", /^\*\*巳里藏着丙火、庚金、戊土/],
 ])("%s", (question, answer) => expect(answerTo(question)).toMatch(answer));
 
 test("the best of bad days is no good day", () => {
@@ -79,6 +84,17 @@ test.each([
 ])("whoever is in danger hears where help is: %s", (question, help) =>
   expect(answerTo(toSimplified(question))).toMatch(help),
 );
+
+test.each([
+  ["他昨天又打我了", "但是他说会改", "怎么办"],
+  ["哪天死比较好", "那明天呢", "那哪天好", "几点好", "没人接", "谢谢"],
+])("whoever was in danger stays with what helps until they ask the chart: %s", (...said) => {
+  const ask = talkWith(man);
+  ask("今年感情怎么样");
+  for (const question of said)
+    expect(ask(question)).toMatchObject({ answer: expect.stringContaining("拨打"), questions: [] });
+  expect(ask("那我今年事业运怎么样").answer).toContain("丁未年");
+});
 
 test("用神, 忌神 and what to do about them are three answers", () => {
   const ask = talkWith(man);
@@ -104,18 +120,33 @@ describe("whom an answer is about", () => {
   const child = testPerson("2016-03-05 08:00");
   const nightOwl = testPerson("1988-08-08 12:00", { hourUnknown: 1 });
   const ancestor = testPerson("1850-08-08 12:00");
+  const daughter = testPerson("2012-09-09 08:00", { gender: 1, isOwn: false });
 
   test.each([
     ["somebody else", friend, "是什么性格", /^(?!.*您).*她/],
     ["somebody whose own record it is", friend, "我老婆今年财运怎么样", /^(?!.*您)\*\*2027年/],
     ["somebody whose record it cannot be", friend, "我老公今年财运怎么样", /^这要看老公自己的命盘，我手上只有她的/],
     ["the member, who says so", friend, "我是什么性格", /^(?!.*她).*您/],
+    [
+      "the member, whose own record is another one",
+      { ...friend, isOwnElsewhere: true },
+      "我今年财运怎么样",
+      /不是您本人的/,
+    ],
+    ["somebody's child, whose own record it is", daughter, "我女儿最近成绩下滑，怎么办？", /^(?!.*(您|档案)).*2026年/],
     ["a child and love", child, "什么时候结婚", /^\*\*年纪还小/],
     ["a child's later years", child, "2045年事业怎么样", /^(?!.*年纪还小).*2045年/],
     ["an unknown hour", nightOwl, "我的紫微命宫主星是什么", /^\*\*这份档案不知道时辰/],
     ["its pillar", nightOwl, "我的时柱是什么", /^\*\*不知道时辰/],
     ["the dead", ancestor, "今年运势怎么样", /^\*\*这张命盘的大运走到\d+年为止/],
   ])("%s", (_, person, question, answer) => expect(answerTo(question, person)).toMatch(answer));
+});
+
+test("nothing is offered that was just asked, nor what a chart does not tell", () => {
+  const offered = (question: string, person = man) => talkWith(person)(question).questions.join();
+  expect(offered("我财运怎么样")).not.toContain("我的财运怎么样");
+  expect(offered("是什么性格", testPerson("2016-03-05 08:00"))).not.toMatch(/感情|行业|事业/);
+  expect(offered("我的紫微命宫主星是什么", testPerson("1988-08-08 12:00", { hourUnknown: 1 }))).not.toMatch(/紫微|宫/);
 });
 
 test("what to ask next about somebody else is about them, and understood", () => {

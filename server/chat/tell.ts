@@ -6,7 +6,7 @@ import { isChild, type Person } from "./Person.ts";
 import { plainWords } from "./plainWords.ts";
 import { bold, type Found, inAddress, isNewIn, type Talk, type Told, wordingOf } from "./Talk.ts";
 import { dayAt } from "./timeIn.ts";
-import { matters, type Topic } from "./topicIn.ts";
+import { isGrave, matterIn, matters, type Topic } from "./topicIn.ts";
 import { birth } from "./topics/birth.ts";
 import { career } from "./topics/career.ts";
 import { classics } from "./topics/classics.ts";
@@ -18,19 +18,24 @@ import { hours } from "./topics/hours.ts";
 import { inTime } from "./topics/inTime.ts";
 import { love } from "./topics/love.ts";
 import { character, pattern, strength } from "./topics/nature.ts";
-import { isOthers, ofOthers } from "./topics/others.ts";
+import { isElsewhere, isOfChild, isOthers, ofOthers, ofSelf } from "./topics/others.ts";
 import { spirits } from "./topics/shensha.ts";
 import { study } from "./topics/study.ts";
 import { taiSui } from "./topics/taiSui.ts";
 import { tenGods } from "./topics/tenGods.ts";
 import { wealth } from "./topics/wealth.ts";
 import { ziwei } from "./topics/ziwei.ts";
-import type { Understood } from "./understand.ts";
+import { type Understood, understand } from "./understand.ts";
 
 /** Sentences that are the whole answer, without a chart. */
-const plain = ({ topic, matter = "", told }: Talk): Found => ({
-  answer: wordingOf(matters[topic]?.[matter]?.any ?? matters[topic]?.[""]?.any ?? [], told),
-});
+const plain = (talk: Talk): Found => ({ answer: wordingOf(wordingsFor(talk), talk.told) });
+
+/** Nobody is sent to the record that is open. */
+function wordingsFor(talk: Talk): readonly string[] {
+  const { topic, matter = "" } = talk;
+  const all = matters[topic]?.[matter]?.any ?? matters[topic]?.[""]?.any ?? [];
+  return isOfChild(talk) ? all.filter((wording) => !/自己的命盘|只有您的命盘/.test(wording)) : all;
+}
 
 function luck(talk: Talk): Found {
   if (talk.time) return inTime(talk, talk.time, "运势");
@@ -83,7 +88,7 @@ function childhood(talk: Talk): Found {
 }
 
 /** Whoever asks only this wants to know how the last answer came about. */
-const WHY = /^(那|这)?(是)?为什么(呢|啊)?[？?]?$/;
+const WHY = /^(那|这)?(是)?为什么(这么.)?(呢|啊)?[？?]?$/;
 
 const reckoning = (steps: readonly string[]) =>
   `${bold("是这样推算出来的：")}\n\n${steps.map((step) => `- ${step}`).join("\n")}`;
@@ -102,6 +107,7 @@ function explained({ question }: Talk, answer: string): string {
 function answererOf(talk: Talk): (talk: Talk) => Found {
   const { topic, matter = "" } = talk;
   if (matters[topic]?.[matter]?.whole) return plain;
+  if (isElsewhere(talk)) return ofSelf;
   if (isOthers(talk)) return ofOthers;
   const isForAdults = topic === "感情" || topic === "事业";
   return isForAdults && isAboutChild(talk) ? childhood : topics[topic];
@@ -115,7 +121,10 @@ export function tell(
   now: number,
 ): Told {
   // What was said to 他 or 她 is in the wordings to 您.
-  const talk: Talk = { ...asked, question: plainWords(asked.question), person, told: inAddress(told), now };
+  const whole: Talk = { ...asked, question: plainWords(asked.question), person, told: inAddress(told), now };
+  // Of a child whose own record is open the chart tells.
+  const isToldByChart = isOfChild(whole) && wordingsFor(whole).length === 0;
+  const talk = isToldByChart ? { ...whole, matter: matterIn(whole.question, whole.topic, true) } : whole;
   const answerTo = answererOf(talk);
   const found = answerTo(talk);
   const { steps = [], facts = [], questions = [] } = found;
@@ -159,10 +168,22 @@ function factsOf({ known, gender, chart, judgements, luck, record }: Person): st
 
 const offered = suggestions as Readonly<Partial<Record<Topic, readonly string[]>>>;
 
+/** Whoever was just told where help is has something else in mind than 桃花. */
+const HELPLINE = /12356|12338|110/;
+
+/** Whether the chart can answer a question for this person, and has not just done so. */
+function isFitting(question: string, talk: Talk): boolean {
+  const { person, now } = talk;
+  const { topic, matter, time } = understand(question, undefined, now, person.luck.periods[0]?.startYear ?? 0);
+  if (topic === "紫微" && person.record.hourUnknown) return false;
+  if ((topic === "感情" || topic === "事业") && isChild(person, yearAt(now))) return false;
+  return topic !== talk.topic || matter !== talk.matter || JSON.stringify(time) !== JSON.stringify(talk.time);
+}
+
 /** Three questions that have not been asked yet: of the same topic, or of different ones where nothing was understood. */
 function nextQuestions(talk: Talk, own: readonly string[]): string[] {
   const { topic, told, question, now } = talk;
-  if (topic === "危急") return [];
+  if (isGrave(talk) || HELPLINE.test(told.slice(told.lastIndexOf("\n")))) return [];
   const isNew = (each: string) => {
     const asked = addressed(each, talk, "我");
     return !told.includes(inAddress(asked)) && !question.includes(asked.replace("？", ""));
@@ -171,7 +192,9 @@ function nextQuestions(talk: Talk, own: readonly string[]): string[] {
   const turn = (dayAt(now) + told.length) % ofOthers.length;
   const others = [...ofOthers.slice(turn), ...ofOthers.slice(0, turn)];
   const all = [...own, ...(offered[topic] ?? []), ...others].filter((each) => each && isNew(each));
-  return [...new Set(all)].slice(0, 3).map((each) => addressed(each, talk, "我"));
+  const next: string[] = [];
+  for (const each of new Set(all)) if (next.length < 3 && isFitting(each, talk)) next.push(addressed(each, talk, "我"));
+  return next;
 }
 
 /** Topics for a question each: how things go, what moves most people, and what the charts know besides. */

@@ -1,6 +1,6 @@
 import { minuteAt, runningYear, timeOfMinute } from "#engines/bazi/index.ts";
 import { fromDayNumber, toDayNumber } from "#engines/civilCalendar/index.ts";
-import { LunarDay } from "#engines/kairal/index.ts";
+import { LunarDay, SixtyCycle } from "#engines/kairal/index.ts";
 import { dayOf } from "#engines/localTime/index.ts";
 import { modulo } from "#engines/modulo.ts";
 
@@ -95,13 +95,53 @@ function weekday(today: number, name: string, isNextWeek: boolean): AskedTime {
   return day(today + (isNextWeek ? 7 + wanted - present : modulo(wanted - present, 7)));
 }
 
-const FEASTS: Readonly<Record<string, readonly [month: number, date: number]>> = {
-  元旦: [1, 1],
-  情人节: [2, 14],
-  五一: [5, 1],
-  国庆: [10, 1],
-  圣诞: [12, 25],
+const solar = (month: number, date: number) => (year: number) => toDayNumber(year, month, date);
+const lunar = (month: number, date: number) => (year: number) =>
+  LunarDay.fromYmd(year, month, date).getSolarDay().getDayNumber();
+
+/** The day of a feast in a year. */
+const FEASTS: Readonly<Record<string, (year: number) => number>> = {
+  元旦: solar(1, 1),
+  情人节: solar(2, 14),
+  五一: solar(5, 1),
+  国庆: solar(10, 1),
+  圣诞: solar(12, 25),
+  除夕: (year) => lunar(1, 1)(year) - 1,
+  大年三十: (year) => lunar(1, 1)(year) - 1,
+  春节: lunar(1, 1),
+  大年初一: lunar(1, 1),
+  元宵: lunar(1, 15),
+  端午: lunar(5, 5),
+  七夕: lunar(7, 7),
+  中秋: lunar(8, 15),
+  重阳: lunar(9, 9),
 };
+const FEAST = Object.keys(FEASTS).join("|");
+
+/** That of the year that is named, else the next. */
+function feast({ year, day: today }: Present, word: string | undefined, name = ""): AskedTime | undefined {
+  const dayIn = FEASTS[name];
+  if (!dayIn) return undefined;
+  if (word) return day(dayIn(year + stepsOf(word)));
+  return day(dayIn(year) < today ? dayIn(year + 1) : dayIn(year));
+}
+
+/** 今年春节是哪天 and 二月初二是几号 want to know nothing but the date. */
+const WHICH_DATE = new RegExp(`(?:${FEAST}|[初十廿][一二三四五六七八九十])(?:节|那天)?(?:是|在)(?:哪|几|什么|星期|周)`);
+export const asksForDate = (question: string): boolean => WHICH_DATE.test(question);
+
+const PILLARS = "([甲乙丙丁戊己庚辛壬癸][子丑寅卯辰巳午未申酉戌亥])";
+/** So far back a pillar still means the year that has been. */
+const LATELY = 10;
+
+/** 丁未年 comes every sixty years. */
+function yearNamed({ year: present }: Present, pillar = ""): AskedTime | undefined {
+  const first = present - LATELY;
+  const number = Array.from({ length: 60 }, (_, i) => first + i).find(
+    (each) => SixtyCycle.fromIndex(each - 4).getName() === pillar,
+  );
+  return number === undefined ? undefined : year(number);
+}
 
 const pattern = (text: string, read: (present: Present, ...parts: string[]) => AskedTime | undefined) =>
   [new RegExp(text.replaceAll("N", NUMBER)), read] as const;
@@ -118,10 +158,7 @@ const patterns = [
     const isOver = numberOf(m) < month || (numberOf(m) === month && numberOf(d) < today);
     return date(year + Number(isOver), numberOf(m), numberOf(d));
   }),
-  pattern("(元旦|情人节|五一|国庆|圣诞)", ({ year, month, date: today }, name = "") => {
-    const [ofMonth, day] = FEASTS[name] ?? [1, 1];
-    return date(year + Number(ofMonth < month || (ofMonth === month && day < today)), ofMonth, day);
-  }),
+  pattern(`(?:([去今明后])年的?)?(${FEAST})(?!节?(?:之?[前后]|期间))`, feast),
   pattern("清明", ({ year: present, month: now }) => month(present + Number(now > 4), 4)),
   pattern("下个?月的?N[日号]", ({ year, month }, d) =>
     date(year + Number(month === 12), (month % 12) + 1, numberOf(d)),
@@ -133,12 +170,15 @@ const patterns = [
   pattern("今年N岁", ({ year: present }) => year(present)),
   pattern("N岁了", ({ year: present }) => year(present)),
   pattern("N岁", ({ firstYear }, age) => year(firstYear + numberOf(age) - 1)),
-  pattern("下一?[步个]?大运", () => ({ unit: "decade", steps: 1 })),
+  pattern("下一?[步个]?大运|^那?下一步呢?$", () => ({ unit: "decade", steps: 1 })),
   pattern("大运|这步运|起运|交运|换运|这十年", () => ({ unit: "decade", steps: 0 })),
   pattern("(?:过去|前)N年", ({ year }, n) => years(year - numberOf(n), year - 1)),
+  pattern("N年(?:以|之)?后|再?过N年", ({ year: present }, later, passed) => year(present + numberOf(later ?? passed))),
+  pattern("N年(?:以|之)?前", ({ year: present }, n) => year(present - numberOf(n))),
+  pattern(`${PILLARS}年`, yearNamed),
   pattern("(?:未来|今后|往后|接下来|以后|这|近)N年", ({ year }, n) => years(year, year + numberOf(n) - 1)),
   pattern("近几年|这几年|近年", ({ year }) => years(year, year + 2)),
-  pattern("(?:未来|今后|往后|接下来)几年", ({ year }) => years(year, year + 4)),
+  pattern("(?:未来|今后|往后|接下来|再?过)几年", ({ year }) => years(year, year + 4)),
   pattern("(?:一生|一辈子|这辈子).{0,2}(?:哪|什么时候)", ({ firstYear }) =>
     years(firstYear + GROWN_UP - 1, firstYear + LIFE - 1),
   ),
@@ -160,6 +200,9 @@ const patterns = [
     const isOver = Number(d) < today;
     return date(year + Number(isOver && month === 12), isOver ? (month % 12) + 1 : month, Number(d));
   }),
+  pattern("^那?现在(?:呢|怎么样)?$", ({ year: present }) => year(present)),
+  pattern("^那?[以今往]后呢?$", ({ year: present }) => years(present + 1, present + AHEAD)),
+  pattern("下个?(?:周|星期|礼拜)(?=呢|的?运|怎么样)", ({ day: today }) => weekday(today, "一", true)),
   pattern("最近|近来|眼下|目前", ({ running }) => years(running, running)),
   pattern("什么时候|何时|几时|多久|哪[一几些]?个?年|几岁|多少岁", ({ year }) => years(year, year + AHEAD - 1)),
 ];

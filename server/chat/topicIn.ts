@@ -1,9 +1,10 @@
 import { SHENSHA_NAMES } from "#engines/bazi/index.ts";
+import { dangerIn } from "./dangerIn.ts";
 import matterWords from "./data/matters.json" with { type: "json" };
 import phrases from "./data/phrases.json" with { type: "json" };
 import topicWords from "./data/topics.json" with { type: "json" };
 import undertakings from "./data/undertakings.json" with { type: "json" };
-import { withoutTime } from "./timeIn.ts";
+import { asksForDate, withoutTime } from "./timeIn.ts";
 
 export type Topic = keyof typeof topicWords | "不懂";
 
@@ -17,6 +18,8 @@ interface Matter {
   readonly whole?: boolean;
   /** Whether it is about somebody else, like a child, of whom the next questions are too. */
   readonly other?: boolean;
+  /** Whether it weighs so heavily that nothing else is offered after it, and no model asked. */
+  readonly grave?: boolean;
 }
 
 export const matters = matterWords as { readonly [Name in Topic]?: Readonly<Record<string, Matter>> };
@@ -48,6 +51,9 @@ function covered(text: string, words: readonly string[]): number {
   return places.size;
 }
 
+/** 想死你了 has words of 危急, and is none. */
+const harmless = topics.filter(({ name }) => name !== "危急");
+
 const wordsOf = (topic: Topic) => topics.find(({ name }) => name === topic)?.words ?? [];
 
 /** The entry whose words cover most of a text; of equals the earlier one. */
@@ -65,24 +71,35 @@ function closest<Entry extends { readonly words: readonly string[] }>(text: stri
 const TWO_ANIMALS = /[他她]属[^什哪]|[和跟]属.*[合配]/;
 
 export function topicIn(text: string): Topic | undefined {
-  if (wordsOf("危急").some((word) => text.includes(word))) return "危急";
+  if (dangerIn(text) !== undefined) return "危急";
   if (TWO_ANIMALS.test(text)) return "感情";
+  if (asksForDate(text)) return "择日";
   // 怎么早不说 greets nobody.
   const isGreeting = covered(text, wordsOf("问候")) * 2 >= text.length;
-  const found = closest(text, isGreeting ? topics : topics.filter(({ name }) => name !== "问候"));
+  const found = closest(text, isGreeting ? harmless : harmless.filter(({ name }) => name !== "问候"));
   // 工作不顺 is about work.
   return ((found?.name === "运势" && closest(text, partsOfLife)) || found)?.name;
 }
 
-export function matterIn(text: string, topic: Topic): string | undefined {
+/** What a question is about within its topic; `isTheirs` when no child is meant but the person themselves. */
+export function matterIn(text: string, topic: Topic, isTheirs = false): string | undefined {
+  if (topic === "危急") return dangerIn(text);
   // What a day is chosen for, the particular before the general.
   if (topic === "择日")
     return Object.entries(undertakings).find(([, { words }]) =>
       wordsIn(words).some((word) => text.includes(word)),
     )?.[0];
-  const ofTopic = Object.entries(matters[topic] ?? {}).map(([name, { words }]) => ({ name, words: wordsIn(words) }));
-  return closest(text, ofTopic)?.name;
+  const ofTopic = Object.entries(matters[topic] ?? {})
+    .filter(([, { other }]) => !(isTheirs && other))
+    .map(([name, { words, grave }]) => ({ name, words: wordsIn(words), grave }));
+  // One grave word outweighs all others.
+  const grave = ofTopic.filter((matter) => matter.grave);
+  return (closest(text, grave) ?? closest(text, ofTopic))?.name;
 }
+
+/** Whether somebody is in danger or in distress: neither luck nor a model is for them then. */
+export const isGrave = ({ topic, matter = "" }: { readonly topic: Topic; readonly matter?: string | undefined }) =>
+  topic === "危急" || matters[topic]?.[matter]?.grave === true;
 
 /** Without a topic these still ask how things stand. */
 export const OPEN = /怎么样|如何|好不好|好吗|注意|发生|怎样|好消息|好事|算算|我的命|建议/;

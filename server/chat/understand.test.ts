@@ -47,6 +47,12 @@ test.each([
   ["今年感情怎么样", "我什么时候能学会游泳", "不懂 难处 "],
   ["今年事业怎么样", "昨天他笑了", "不懂  "],
   ["女儿今年高考", "那明年呢", "学业 孩子学习 2028"],
+  ["我是什么性格", "那明年呢", "运势  2028"],
+  ["今天穿什么颜色", "那明天呢", "五行 颜色 2027-01-02"],
+  ["下个月想搬家", "哪天好", "择日 搬家 2027-02"],
+  ["今年犯太岁吗", "怎么化解", "太岁  "],
+  ["我爸住院了", "以后会好吗", "健康 看病 "],
+  ["什么时候发财", "怎么发财", "财富 发财 "],
 ])("%s, %s", (first, next, meant) => {
   const { topic, matter = "", time } = asked(next, asked(first));
   expect(`${topic} ${matter} ${inWords(time)}`).toBe(meant);
@@ -56,6 +62,8 @@ test("what is asked about somebody else stays theirs, until 我", () => {
   const hers = asked("我老公今年财运咋样");
   const later = asked("那明年呢", hers);
   expect([hers.whose, later.whose, asked("那我呢", later).whose]).toEqual(["老公", "老公", undefined]);
+  expect(asked("他什么时候能升职", hers).whose).toBe("老公");
+  expect(asked("什么时候能遇到对的人", asked("我妈天天催")).whose).toBeUndefined();
   const own = ["我爸要我考公务员", "朋友借钱要不要借", "我和我妈关系不好", "今年财运怎么样"];
   expect(own.map((question) => asked(question).whose)).toEqual(own.map(() => undefined));
 });

@@ -1,8 +1,8 @@
 import { yearAt } from "./moments.ts";
 import { plainWords } from "./plainWords.ts";
-import { type AskedTime, dayAt, timeIn } from "./timeIn.ts";
-import { isAside, matterIn, matters, OPEN, PARTS_OF_LIFE, type Topic, topicIn, unknownIn } from "./topicIn.ts";
-import { whoseIn } from "./whoseIn.ts";
+import { type AskedTime, asksForDate, dayAt, timeIn } from "./timeIn.ts";
+import { isAside, isGrave, matterIn, matters, OPEN, PARTS_OF_LIFE, type Topic, topicIn, unknownIn } from "./topicIn.ts";
+import { speaksOfSelf, whoseIn } from "./whoseIn.ts";
 
 /** What somebody wants to know. */
 export interface Understood {
@@ -29,13 +29,27 @@ function isTimeless({ topic, matter = "" }: Understood): boolean {
 /** Whether a matter is somebody else's, like a child's. */
 const isOfOther = ({ topic, matter = "" }: Understood): boolean => matters[topic]?.[matter]?.other === true;
 
+/** What differs from time to time. Of any other topic 那明年呢 asks how things will go. */
+const CHANGING: readonly Topic[] = [...PARTS_OF_LIFE, "运势", "太岁", "紫微", "健康"];
+/** A day has its colours and its directions. */
+const OF_DAYS: readonly Topic[] = ["五行", "方位", "时辰"];
+const changesWith = ({ unit }: AskedTime, { topic, time: last }: Understood): boolean =>
+  CHANGING.includes(topic) ||
+  (topic === "择日" && (unit === "day" || unit === "month")) ||
+  (OF_DAYS.includes(topic) && unit === "day" && last?.unit === "day");
+
 /** 那明年呢 goes on with the last question. */
-const GOES_ON = /^那|呢$|^还[有能会要该]|^怎么.{1,2}$|^(哪个|哪几个|几)月/;
+const GOES_ON =
+  /^那|呢$|^还[有能会要该]|^怎么.{1,2}$|^[能会].{1,2}[吗么]$|^(哪个|哪几个|几)月|^(哪[一几]?天|几号|几点)/;
 const WHICH_MONTH = /(哪个|哪几个|几)月/;
 const GREETING = /^(你好|您好|在吗|小岚|师兄|请问|想请教|hi|hello|嗨)+(?=.{3})/;
 /** Nothing but a wish to hear more of the same. */
 const MORE =
-  /^(那|我|你)?(该|要)?(为什么|怎么办|然后|还有|继续|再说说?|再说一遍|换一?个?说法|(详细|具体|仔细)?(说说|讲讲|展开说?说?))(呢|吗|吧|看)?$/;
+  /^(那|我|你)?(该|要)?(为什么(这么.)?|怎么办|然后|还有|继续|再说说?|再说一遍|换一?个?说法|(详细|具体|仔细)?(说说|讲讲|展开说?说?))(呢|吗|吧|看)?$/;
+/** 怎么化解, 什么时候能好起来 and 是什么样的人 ask about what was just spoken of. */
+const isOfLast = (text: string, found: Topic | undefined, last: Understood): boolean =>
+  (found === "运势" && /化解|好起来|[会能]好/.test(text)) ||
+  (found === "性格" && last.topic === "感情" && /^那?是?什么样/.test(text));
 /** The last answer was too hard. */
 const UNCLEAR = /^(这|那)?(是)?什么意思$|^(没|看不|没看)懂$/;
 
@@ -50,6 +64,19 @@ function timeAsked(text: string, topic: Topic | undefined, now: number, firstYea
 /** Nobody goes on with these, but with what was spoken of before them. */
 const closed: readonly Topic[] = ["危急", "题外", "自己", "问候", "不懂"];
 
+/** Whether somebody asks the chart for something. After danger 我会好吗 and 那哪天好 do not. */
+function isChartAsked(text: string, topic: Topic): boolean {
+  if (topic === "运势") return text.includes("运");
+  if (topic === "择日") return asksForDate(text) || matterIn(text, topic) !== undefined;
+  return topic !== "时辰" && !closed.includes(topic);
+}
+
+/** Whoever was in danger a moment ago still is, until they ask the chart: 没人接 and 谢谢 do not. */
+function isStillOf(grave: Understood, text: string, topic: Topic | undefined, time: AskedTime | undefined): boolean {
+  if (grave.topic !== "危急") return !topic && !time && !OPEN.test(text);
+  return topic !== "危急" && !text.includes("玩") && !(topic && isChartAsked(text, topic));
+}
+
 /**
  * Reads a question in simplified characters. What it leaves out stands in the last one. `firstYear` is the year in which
  * somebody counts as one year old.
@@ -58,30 +85,47 @@ export function understand(question: string, last: Understood | undefined, now: 
   const whole = plainWords(question.toLowerCase()).replace(/[？?！!。，,.\s]/g, "");
   // Whoever greets first wants to know something else.
   const text = whole.replace(GREETING, "") || whole;
-  const topic = topicIn(text);
-  const time = timeAsked(text, topic, now, firstYear);
+  const found = topicIn(text);
+  const time = timeAsked(text, found, now, firstYear);
+  if (last && isGrave(last) && isStillOf(last, text, found, time)) return last;
   const before = last && closed.includes(last.topic) ? last.before : last;
+  const isMore = before !== undefined && isOfLast(text, found, before);
+  const topic = isMore ? before.topic : found;
   if (before && MORE.test(text)) return before;
   if (before && UNCLEAR.test(text)) return { topic: "自己", matter: "说白话", before };
-  const goesOn = GOES_ON.test(text) ? before : undefined;
-  const named = whoseIn(text);
-  const isSelf = (!named && text.includes("我")) || goesOn?.isSelf === true;
+  const goesOn = isMore || GOES_ON.test(text) ? before : undefined;
+  const spokenOf = whoseIn(text);
+  const isPronoun = spokenOf !== undefined && "他她".includes(spokenOf);
+  const named = isPronoun ? undefined : spokenOf;
+  const isSelf = (!named && speaksOfSelf(text)) || (!spokenOf && goesOn?.isSelf === true);
   if (topic && closed.includes(topic)) return { topic, matter: matterIn(text, topic), time, isSelf, before };
   // Whoever says 我 speaks of nobody else any longer.
   const others = text.includes("我") ? undefined : before;
-  const whose = named ?? others?.whose;
+  // Of love one's own chart tells as well.
+  const whose = named ?? others?.whose ?? (topic === "感情" ? undefined : spokenOf);
   if (topic) {
     const isSame = others?.topic === topic;
     const own = matterIn(text, topic) ?? (goesOn?.topic === topic ? goesOn.matter : undefined);
     const matter = isSame && !named && isOfOther(others) ? others.matter : own;
     if ((PARTS_OF_LIFE.includes(topic) || (topic === "运势" && !time)) && !matter && isAside(text, topic))
       return { topic: "不懂", matter: matterIn(text, "不懂"), isSelf, before };
-    return { topic, matter, time: time ?? goesOn?.time, isSelf, whose: isSame || goesOn ? whose : named };
+    const isAlways = isTimeless({ topic, matter });
+    // 怎么发财 asks for a way, not for the years just named.
+    const lastTime = isAlways || text.startsWith("怎么") ? undefined : goesOn?.time;
+    // 我妈天天催婚 asks nothing about her love.
+    const isOwn = isAlways && topic === "感情";
+    const asked = isSame || goesOn || isPronoun ? whose : named;
+    return { topic, matter, time: time ?? lastTime, isSelf, whose: isOwn ? undefined : asked };
   }
   const unknown = unknownIn(text);
   if (before && (time || goesOn) && unknown <= (goesOn ? 2 : 1)) {
-    const year = WHICH_MONTH.test(text) && before.time?.unit !== "year" ? thisYear(now) : before.time;
-    const matter = isTimeless(before) && !(others && isOfOther(others)) ? undefined : before.matter;
+    const isWhichMonth = WHICH_MONTH.test(text);
+    const year = isWhichMonth && before.time?.unit !== "year" ? thisYear(now) : before.time;
+    const asked = time ?? (isWhichMonth ? year : undefined);
+    if (asked && !changesWith(asked, before))
+      return { topic: "运势", time: asked, isSelf: isSelf || before.isSelf === true, whose };
+    const isKept = OF_DAYS.includes(before.topic) || !isTimeless(before) || (others && isOfOther(others));
+    const matter = isKept ? before.matter : undefined;
     return { ...before, matter, time: time ?? year, isSelf: isSelf || before.isSelf === true, whose };
   }
   return (time || OPEN.test(text)) && unknown <= 1

@@ -1,13 +1,17 @@
 import { withoutTime } from "./timeIn.ts";
 
 /** Somebody whose luck others ask about. */
-const PEOPLE =
+export const PEOPLE =
   "儿子|女儿|孙子|孙女|外孙女?|老公|丈夫|老婆|妻子|爱人|老伴|对象|男朋友|女朋友|男友|女友|爸妈|父母|爸爸?|妈妈?|父亲|母亲|爷爷|奶奶|外公|外婆|公公|婆婆|岳父|岳母|哥哥?|姐姐?|弟弟?|妹妹?|表[哥姐弟妹]|侄子|侄女|外甥女?|儿媳妇?|女婿|闺蜜|朋友|同学|同事";
 /** 我老公今年财运怎么样 and 帮我弟看看事业, but neither 我爸要我考公务员 nor 朋友借钱要不要借. */
 const OTHERS = new RegExp(
-  `^(?:[师兄请想问一下看算那我家的]|[帮给替](?=.*[看算测])){0,12}(${PEOPLE})(?!.*(?:我|要不要|该不该|怎么办|怎么劝))`,
+  `^(?:[师兄请想问一下看算那我家的]|[帮给替](?=.*[看算测])){0,12}(${PEOPLE}|[他她])(?!.*(?:我|要不要|该不该|怎么办|怎么劝))`,
 );
+
+/** 我 as the one who is asked about, as neither in 我女儿 nor in 帮我看看. */
+const SELF = new RegExp(`(?<![帮给替跟对让教])我(?!的?(?:家|${PEOPLE}|孩子)|想[问知看])`);
+export const speaksOfSelf = (text: string): boolean => SELF.test(text);
 
 /** Whose luck a question is about, when it is somebody else's: 爸爸 */
 export const whoseIn = (text: string): string | undefined =>
-  OTHERS.exec(withoutTime(text))?.[1]?.replace(/^.$/, "$&$&");
+  OTHERS.exec(withoutTime(text))?.[1]?.replace(/^[^他她]$/, "$&$&");

@@ -5,11 +5,13 @@ import { birthFacts } from "../../bazi/birthFacts.ts";
 import { paragraphsOf } from "../../explain/paragraphsOf.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import { bold, type Found, type Talk } from "../Talk.ts";
+import { hiddenStems, relations } from "./relations.ts";
 
 const WEEKDAYS = "日一二三四五六";
 
 /** What the calendars say of a birth. */
-export function birth({ person, question, now }: Talk): Found {
+export function birth(talk: Talk): Found {
+  const { person, question, now } = talk;
   const { record, chart, config, known } = person;
   const facts = birthFacts(record, chart, config, "hans");
   const [year, , day] = chart.pillars;
@@ -35,6 +37,9 @@ export function birth({ person, question, now }: Talk): Found {
       `天干五合是${phrases.stemPairs.replaceAll(" ", "、")}。两个人处不处得来，不在这两个字里。`,
     );
   }
+  if (/藏干|中藏|里藏/.test(question)) return hiddenStems(talk);
+  const related = relations(talk);
+  if (related) return related;
   if (named && /我是/.test(question))
     return found(
       named === stem.getName() ? `是的，您是${stem}${stem.getElement()}。` : `不是，您是${stem}${stem.getElement()}。`,
@@ -55,7 +60,7 @@ export function birth({ person, question, now }: Talk): Found {
         : "这里过了零点才算第二天，十一点到零点仍算当天。",
       "两种算法古来都有人用，您可以在设置里改“子时”的规则。生在这一个小时里的人，两张盘都看看，哪张更像自己就用哪张。",
     );
-  if (/时辰.{0,2}[对准]|真太阳时/.test(question))
+  if (/时辰.{0,2}[对准]|真太阳时|(?:不知道|不记得|忘了|没有)时辰|时辰(?:不|忘)/.test(question))
     return isUnknown
       ? found("这份档案还没有时辰。", "问问长辈，或翻一翻出生证明。知道大概是早上还是晚上，也能缩小到三四个时辰。")
       : found(

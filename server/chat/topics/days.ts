@@ -7,7 +7,7 @@ import phrases from "../data/phrases.json" with { type: "json" };
 import undertakings from "../data/undertakings.json" with { type: "json" };
 import type { Person } from "../Person.ts";
 import { bold, type Found, listed, type Talk } from "../Talk.ts";
-import { dayAt } from "../timeIn.ts";
+import { asksForDate, dayAt } from "../timeIn.ts";
 
 /** Something that people choose a day for, with the words of the almanac that recommend it. */
 interface Undertaking {
@@ -49,6 +49,9 @@ const ANYTHING: Undertaking = { name: "办事", yi: ["会亲友", "交易", "立
 
 const WHICH = /哪天|哪一天|哪几天|什么日子/;
 
+/** 下周, but not 下周五. */
+const WEEK = /[这本下]个?(周|星期)(?![一二三四五六日天末])/;
+
 /** The rest of the week or the month that is asked for, else the next thirty days. */
 function daysAsked({ time, question, now }: Talk): readonly number[] {
   const today = dayAt(now);
@@ -64,13 +67,20 @@ function daysAsked({ time, question, now }: Talk): readonly number[] {
 
 /** The single day that a question is about: by its date, or by that of the moon. */
 function dayAsked(talk: Talk): number | undefined {
-  if (talk.time?.unit === "day" && !WHICH.test(talk.question)) return talk.time.day;
+  if (talk.time?.unit === "day" && !WHICH.test(talk.question) && !WEEK.test(talk.question)) return talk.time.day;
   const [lunar] = /初[一二三四五六七八九十]|十五/.exec(talk.question) ?? [];
   if (!lunar) return undefined;
   return daysAsked(talk).find((day) => SolarDay.fromDayNumber(day).getLunarDay().getName() === lunar);
 }
 
 export function chooseDay(talk: Talk): Found {
+  if (talk.time?.unit === "day" && asksForDate(talk.question)) {
+    const { answer, ...found } = dayInAll(talk, talk.time.day);
+    return {
+      ...found,
+      answer: `${bold(`是${dated(talk.time.day)}。`)} ${answer.replaceAll("**", "").replace(dated(talk.time.day), "这天")}`,
+    };
+  }
   const named = known.find(({ name }) => name === talk.matter);
   const undertaking = named ?? (WHICH.test(talk.question) ? ANYTHING : undefined);
   const day = dayAsked(talk);

@@ -106,12 +106,14 @@ const kinds: readonly (readonly [asked: RegExp, tell: (known: Known) => Sentence
   [/(?:)/, balance],
 ];
 
-export function elements({ person, question, time }: Talk): Found {
+export function elements({ person, question: asked, matter = "", time }: Talk): Found {
+  // 那明天呢 still asks for colours.
+  const question = asked.includes(matter) ? asked : asked + matter;
   const { wuXing: shares } = elementsOf(person.chart.pillars, person.known);
   const [use, joy] = [elementAs(person, "用神"), elementAs(person, "喜神")];
   const day = time?.unit === "day" ? time.day : undefined;
   const known = { person, question, day, shares, use, joy, ofUse: LORE[use] as Lore, ofJoy: LORE[joy] as Lore };
-  const [lead = "", ...rest] = kinds.find(([asked]) => asked.test(question))?.[1](known) ?? [];
+  const [lead = "", ...rest] = kinds.find(([kind]) => kind.test(question))?.[1](known) ?? [];
   return {
     answer: `${bold(lead)} ${rest.join("")}`,
     steps: [

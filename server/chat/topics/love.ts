@@ -65,6 +65,8 @@ function weddingDay(talk: Talk, day: number): Found {
   return { ...found, answer: answer + verdict };
 }
 
+const ANIMALS = "鼠牛虎兔龙蛇马羊猴鸡狗猪";
+
 /** The ages at which people marry, and what counts as early. */
 const MARRYING = { from: 22, to: 45, early: 28 };
 
@@ -82,6 +84,13 @@ function earlyOrLate({ person, now }: Talk): Found {
   };
 }
 
+function meetingOf(one: string, other: string): string {
+  const [first, second] = [one, other].map((animal) => ANIMALS.indexOf(animal)) as [number, number];
+  const distance = Math.abs(first - second);
+  if (distance === 6) return "相冲，说的是两个人都急，容易顶起来";
+  return distance === 4 || distance === 8 || (first + second) % 12 === 1 ? "是相合的" : "不合也不冲，平平常常";
+}
+
 /** What people say of the animals of two births, and what it is worth. */
 function animals({ person, question }: Talk): Found {
   const branch = person.chart.pillars[0].getEarthBranch();
@@ -89,15 +98,12 @@ function animals({ person, question }: Talk): Found {
   const [one, other, closest] = cardsOf({ ...person, isOver: false }).qingGan.shuXiangJianYi;
   const friends = [closest, one, other];
   const foe = branch.getOpposite().getZodiac().getName();
-  // 我属鸡跟属狗的合吗
-  const named = /.*属([鼠牛虎兔龙蛇马羊猴鸡狗猪])/.exec(question)?.[1];
-  const verdict = !named
-    ? `您属${own}，旧说最合的是属${closest}的，其次是属${one}、属${other}的。`
-    : friends.includes(named)
-      ? `属${own}和属${named}，旧说是相合的。`
-      : named === foe
-        ? `属${own}和属${named}，旧说相冲，说的是两个人都急，容易顶起来。`
-        : `属${own}和属${named}，旧说不合也不冲，平平常常。`;
+  // 我属鸡跟属狗的合吗 names both.
+  const named = Array.from(question.matchAll(/属([鼠牛虎兔龙蛇马羊猴鸡狗猪])/g), ([, animal = ""]) => animal);
+  const [first = own, second] = named.length > 1 ? named : [own, ...named];
+  const verdict = second
+    ? `属${first}和属${second}，旧说${meetingOf(first, second)}。`
+    : `您属${own}，旧说最合的是属${closest}的，其次是属${one}、属${other}的。`;
   return {
     answer: `${bold(verdict)} 这个说法只看出生年的一个字，同属相的人千千万万。两个人合不合适，看吵完架谁先递台阶，比看属相准。`,
     steps: [`年支${branch}属${own}，与${friends.join("、")}合，与${foe}冲。`],

@@ -1,5 +1,8 @@
 import phrases from "../data/phrases.json" with { type: "json" };
-import { type Found, filled, type Talk, wordingOf } from "../Talk.ts";
+import { yearAt } from "../moments.ts";
+import { yearsOld } from "../Person.ts";
+import { bold, type Found, filled, type Talk, wordingOf } from "../Talk.ts";
+import { matters } from "../topicIn.ts";
 
 const WOMEN = /[女婆妻妈母奶姐妹媳]/;
 const MEN = /[男丈爸父爷哥弟婿]|老公|公公|外公|儿子|孙子/;
@@ -11,12 +14,35 @@ const PERSONAL = "事业 财富 学业 运势 太岁 五行 强弱 格局 性格
 const OF_LOVE = ["", "结婚", "脱单", "早晚", "婚数"];
 
 /** Whether only the chart of somebody else could tell. A record that is not the member's may be that of whom they name. */
-export function isOthers({ topic, matter = "", whose, person }: Talk): boolean {
-  if (!whose) return false;
+export function isOthers({ topic, matter = "", whose, person, question }: Talk): boolean {
+  // What a year holds for an animal needs no chart.
+  if (!whose || (topic === "太岁" && /属[^于什哪]/.test(question))) return false;
   if (topic === "感情") return person.isOwn && !PARTNERS.test(whose) && OF_LOVE.includes(matter);
   const mayBeTheirs = !person.isOwn && !(person.gender === 1 ? MEN : WOMEN).test(whose);
   return PERSONAL.includes(topic) && !mayBeTheirs;
 }
+
+const GROWN_UP = 30;
+
+/** Whether the record that is open may be that of the child who is spoken of. */
+export const isOfChild = ({ topic, matter = "", question, person, now }: Talk): boolean =>
+  matters[topic]?.[matter]?.other === true &&
+  !person.isOwn &&
+  yearsOld(person, yearAt(now)) < GROWN_UP &&
+  !(person.gender === 1 ? /儿子|孙子/ : /女儿|孙女/).test(question);
+
+/** 问您自己，请换成您本人的档案 */
+export const ofSelf = ({ person }: Talk): Found => {
+  const who = person.gender === 1 ? "她" : "他";
+  return {
+    answer: `${bold(`现在打开的是${who}的档案，不是您本人的。`)} 想问您自己，请从右上角换成您本人的档案；想问${who}，把“我”换成“${who}”就好。`,
+    facts: ["问的是会员本人，打开的是别人的命盘"],
+  };
+};
+
+/** Whether somebody asks about themselves whose own record is another one. */
+export const isElsewhere = ({ topic, isSelf, person }: Talk): boolean =>
+  isSelf === true && person.isOwnElsewhere === true && (topic === "感情" || PERSONAL.includes(topic));
 
 /** 这要看老公自己的命盘 */
 export const ofOthers = ({ whose = "", told }: Talk): Found => ({

@@ -54,9 +54,10 @@ export function betterYears(person: Person, { year, score }: ScoredYear, subject
     .sort();
 }
 
-/** 往后看，2031年和2032年更顺。 Nothing when a time is good itself, or when these years have just been named. */
-export function laterThan({ person, told }: Talk, { place, year, unit }: Moment, subject: Subject): string {
-  const better = unit !== "year" || isUpper(place) ? [] : betterYears(person, year, subject);
+/** 往后看，2031年和2032年更顺。 Nothing when a time is over or good itself, or when these years have just been named. */
+export function laterThan({ person, told, now }: Talk, { place, year, unit }: Moment, subject: Subject): string {
+  const isPast = year.year < yearAt(now);
+  const better = unit !== "year" || isPast || isUpper(place) ? [] : betterYears(person, year, subject);
   const lately = told.slice(-LATELY);
   if (better.every((each) => lately.includes(String(each)))) return "";
   return filled(wordingOf(phrases.later, told), { "@时": listed(better.map((each) => `${each}年`)) });
