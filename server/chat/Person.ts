@@ -1,8 +1,6 @@
 import { isChildIn, type Judged, type Luck, luckOf, stageAt } from "#engines/bazi/index.ts";
 import { judge } from "../bazi/judgements.ts";
-import type { readChart } from "../bazi/readChart.ts";
-
-type Charted = NonNullable<Awaited<ReturnType<typeof readChart>>>;
+import type { Charted } from "../bazi/readChart.ts";
 
 /** Whom a talk is about: a birth with its chart, as it is judged. */
 export interface Person extends Charted {

@@ -1,6 +1,6 @@
 import type { KxianData } from "#contract/lifeCurve.ts";
 import { elementOfGroup, type Judged, type Luck, stageAt, type TenGodGroup } from "#engines/bazi/index.ts";
-import type { Person } from "../bazi/luckPeriods.ts";
+import type { Charted } from "../bazi/readChart.ts";
 import { trendsOf } from "../bazi/trends.ts";
 import { paragraphsOf } from "../explain/paragraphsOf.ts";
 import type { Script } from "../script/scriptOf.ts";
@@ -8,7 +8,7 @@ import { inScript } from "../script/toTraditional.ts";
 
 /** What the chart says of work, wealth and love, each with the years that speak for or against it. */
 export function topicsOf(
-  person: Person,
+  person: Charted,
   luck: Luck,
   xiJiList: Judged["xiJiList"],
   now: number,

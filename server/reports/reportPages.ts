@@ -1,7 +1,7 @@
 import { readFile } from "node:fs/promises";
 import { type Context, Hono } from "hono";
+import { charted } from "../bazi/readChart.ts";
 import { personOf } from "../chat/Person.ts";
-import { chartOf, knownPillars } from "../records/StoredRecord.ts";
 import type { Services } from "../Services.ts";
 import { scriptOf } from "../script/scriptOf.ts";
 import { inScript } from "../script/toTraditional.ts";
@@ -25,10 +25,8 @@ export const reportPages = (services: Services) =>
       if (!kind || !found) return c.html(inScript(script, missing), 404);
       const { record, member } = found;
       const config = await settingsOf({ ...services, script, member });
-      const chart = chartOf(record, config);
       const now = services.now();
-      const charted = { record, config, gender: record.gender, chart, known: knownPillars(record, chart) };
-      const person = personOf(charted, true, now);
+      const person = personOf(charted(record, config), true, now);
       return c.html(reportHtml(kind, { person, now }, script, c.req.query("embed") === "app"));
     });
 
