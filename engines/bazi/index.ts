@@ -52,7 +52,7 @@ export { type Luck, type LuckPeriod, luckOf, monthOfHandover, smallLuck } from "
 export { ageIn, isLuckOver, type LuckYear, luckYears, OLDEST, presentLuckYear } from "./luck/luckYears.ts";
 export { runningYear } from "./luck/runningYear.ts";
 export { runsForward } from "./luck/runsForward.ts";
-export { isChildIn, type Stage, stageAt } from "./luck/stageAt.ts";
+export { isAliveIn, isChildIn, type Stage, stageAt } from "./luck/stageAt.ts";
 export { type TenGodInRole, tenGodsIn } from "./luck/tenGodsIn.ts";
 export { type Judged, type ScoreTopic, yearScore } from "./luck/yearScore.ts";
 export { type ColumnRelation, type ColumnRelationRules, columnRelations } from "./relations/columnRelations.ts";

@@ -1,4 +1,4 @@
-import { luckOf, stageAt } from "#engines/bazi/index.ts";
+import { stageAt } from "#engines/bazi/index.ts";
 import type { DiscoverArchivePillars } from "#engines/days/index.ts";
 import { chartOf, type StoredRecord } from "../records/StoredRecord.ts";
 import type { Member } from "../Services.ts";
@@ -8,6 +8,6 @@ import { settingsOf } from "../settings.ts";
 export async function comparedPillars(asking: Member, record: StoredRecord): Promise<DiscoverArchivePillars> {
   const chart = chartOf(record, await settingsOf(asking));
   const [year, month, day] = chart.pillars.map(String);
-  const stage = stageAt(asking.now(), chart, luckOf(chart, record.gender));
+  const stage = stageAt(asking.now(), chart);
   return { yearPillar: `${year}`, monthPillar: `${month}`, dayPillar: `${day}`, stage };
 }

@@ -1,4 +1,4 @@
-import { clockText, luckOf, stageAt } from "#engines/bazi/index.ts";
+import { clockText, stageAt } from "#engines/bazi/index.ts";
 import { dateText, dayOf } from "#engines/localTime/index.ts";
 import { judge } from "../bazi/judgements.ts";
 import { findDefaultRecord, readRecord } from "../records/recordStore.ts";
@@ -17,7 +17,7 @@ export async function personOf(asking: Member, id: string) {
   const chart = chartOf(found.record, config);
   const { xiJiList } = judge(chart, config, judgements);
   const archiveId = "id" in found ? String(found.id) : id;
-  const stage = stageAt(asking.now(), chart, luckOf(chart, gender));
+  const stage = stageAt(asking.now(), chart);
   const { clock, pillars } = chart;
   return { archiveId, name, gender, hourUnknown, clock, pillars, dayPillar: pillars[2].getName(), stage, xiJiList };
 }

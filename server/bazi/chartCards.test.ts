@@ -61,3 +61,8 @@ test("wealth, relationship and career go by what the rules find", async () => {
   const woman = await chartOf(await save("2001-05-20 10:30", { gender: 1 }));
   expect(woman.qingGan?.peiOuXing).toBe("戊土");
 });
+
+test("who lives longer than their luck is reckoned is advised, the dead are not", async () => {
+  const advised = async (birthTime: string) => (await chartOf(await save(birthTime))).qingGan?.shuXiangJianYi.length;
+  expect([await advised("1920-05-20 10:30"), await advised("1900-05-20 10:30")]).toEqual([3, 0]);
+});

@@ -15,9 +15,8 @@ import {
   BaZiUtil,
   baseChart,
   branchRelations,
-  isLuckOver,
-  luckOf,
   monthAmong,
+  stageAt,
   stemRelations,
   wuxingCirculation,
 } from "#engines/bazi/index.ts";
@@ -43,7 +42,7 @@ export const charts = new Hono<Env>()
     const { pillars } = chart;
     const { script } = c.var;
     const judgements = judge(chart, config, record.judgements, choices);
-    const isOver = isLuckOver(luckOf(chart, gender), c.var.now());
+    const isOver = stageAt(c.var.now(), chart) === "over";
     return ok<YuanpanData>(c, {
       name: record.name,
       gender,

@@ -19,12 +19,12 @@ import {
 } from "#engines/bazi/index.ts";
 import { twoDigits } from "#engines/civilCalendar/index.ts";
 import type { SixtyCycle } from "#engines/kairal/index.ts";
-import type { Person } from "./luckPeriods.ts";
+import type { Charted } from "./readChart.ts";
 
 type HourRules = Pick<PillarRules, "ziShiWeiMing">;
 
 /** The months of a year of luck, the days of one of them, its hours and minutes, with one selected of each. */
-export function flowingTimes(person: Person, asked: FlowRequest, rules: HourRules, now: number): MdhmResponse {
+export function flowingTimes(person: Charted, asked: FlowRequest, rules: HourRules, now: number): MdhmResponse {
   const { chart, known, gender } = person;
   const luck = luckOf(chart, gender);
   const [period] = selected(luck.periods, asked.daYunIndex);
@@ -92,7 +92,7 @@ function levelsOf(year: number, asked: FlowRequest, { ziShiWeiMing }: HourRules,
   return { months: month.items, days: day.items, hours: hour.items, minutes: minutes.items };
 }
 
-const marksOf = ({ known, gender }: Person, luck: SixtyCycle | undefined, { pillar, isSelected }: Item) => ({
+const marksOf = ({ known, gender }: Charted, luck: SixtyCycle | undefined, { pillar, isSelected }: Item) => ({
   shiShenList: tenGodSigns(pillar, known[2].getHeavenStem()),
   check: isSelected ? 1 : 0,
   heChongList: meetingsOf(known, pillar, luck),

@@ -70,11 +70,11 @@ test.each([
 });
 
 test("explanations and places come in the reader's script, everything else in simplified characters", async () => {
-  const id = await save(beijing);
+  const id = await save({ ...beijing, birthAddress: "台湾省_台北市" });
   const reader = await server.member("13900000001", { "Accept-Language": "zh-hant" });
   const info = await infoOf(id, {}, reader);
   expect(info).toMatchObject({ geJu: "正财格", geJuExplain: expect.stringContaining("為正財") });
-  expect(info).toMatchObject({ country: "中國", birthAddress: "北京市 北京市 東城區" });
+  expect(info).toMatchObject({ country: "中國", birthAddress: "台灣省 台北市" });
   expect(info.benmingguaExplanation).toMatchObject({ directions: [{ name: "生气" }, {}, {}, {}] });
   expect(info.benmingguaExplanation?.summary).toContain("艮為山");
 });

@@ -1,8 +1,6 @@
 import type { DaYunModel, LiuNianModel, YunShiItem, ZhuModel } from "#contract/analysis.ts";
 import { CHONG, HE } from "#contract/heChong.ts";
 import {
-  type BirthChart,
-  type KnownPillars,
   type Luck,
   type LuckPeriod,
   type LuckYear,
@@ -17,22 +15,15 @@ import {
   yearRelations,
 } from "#engines/bazi/index.ts";
 import type { SixtyCycle } from "#engines/kairal/index.ts";
-
-/** A birth, and whose it was. */
-export interface Person {
-  readonly chart: BirthChart;
-  /** Without that of an hour that nobody knows. Small luck runs on from it, so then there is none either. */
-  readonly known: KnownPillars;
-  readonly gender: number;
-}
+import type { Charted } from "./readChart.ts";
 
 /** The luck of a life as the analysis tab reads it. Exactly one period and one of its years are those of `now`. */
-export function luckPeriods(person: Person, now: number, luck = luckOf(person.chart, person.gender)): DaYunModel[] {
+export function luckPeriods(person: Charted, now: number, luck = luckOf(person.chart, person.gender)): DaYunModel[] {
   const present = presentLuckYear(person.chart, luck, now).year;
   return luck.periods.map((period) => periodAnswer(person, luck, period, present));
 }
 
-function periodAnswer(person: Person, luck: Luck, period: LuckPeriod, present: number): DaYunModel {
+function periodAnswer(person: Charted, luck: Luck, period: LuckPeriod, present: number): DaYunModel {
   const { chart, known } = person;
   const { pillar, isSmall, startYear, endYear } = period;
   const day = known[2].getHeavenStem();
@@ -44,6 +35,7 @@ function periodAnswer(person: Person, luck: Luck, period: LuckPeriod, present: n
     check: startYear <= present && present <= endYear ? 1 : 0,
     isXiaoYun: isSmall ? 1 : 0,
     xingYun: "",
+    // Small luck runs on from the hour, so without one there is none.
     ...((!isSmall || known.length === 4) && {
       ganZhiList: [...pillar.getName()],
       shiShenList: tenGodSigns(pillar, day),
@@ -55,7 +47,7 @@ function periodAnswer(person: Person, luck: Luck, period: LuckPeriod, present: n
   };
 }
 
-function yearAnswer(person: Person, each: LuckYear, isSmall: boolean, isCurrent: boolean): LiuNianModel {
+function yearAnswer(person: Charted, each: LuckYear, isSmall: boolean, isCurrent: boolean): LiuNianModel {
   const { known } = person;
   const { year, age, pillar, luck, smallLuck } = each;
   const hasSmallLuck = known.length === 4;
@@ -88,7 +80,7 @@ function marksOf(meetings: ReturnType<typeof meetingsOf>) {
 }
 
 /** A pillar beside those of the birth. */
-export const columnOf = ({ known, gender }: Person, pillar: SixtyCycle, zhuName: string): ZhuModel => ({
+export const columnOf = ({ known, gender }: Charted, pillar: SixtyCycle, zhuName: string): ZhuModel => ({
   zhuName,
   ...pillarColumn(pillar, known[2].getHeavenStem()),
   shenSha: shenshaOf(pillar, known, gender),

@@ -1,8 +1,6 @@
-import { isChildIn, isLuckOver, type Judged, type Luck, luckOf } from "#engines/bazi/index.ts";
+import { isChildIn, type Judged, type Luck, luckOf, stageAt } from "#engines/bazi/index.ts";
 import { judge } from "../bazi/judgements.ts";
-import type { readChart } from "../bazi/readChart.ts";
-
-type Charted = NonNullable<Awaited<ReturnType<typeof readChart>>>;
+import type { Charted } from "../bazi/readChart.ts";
 
 /** Whom a talk is about: a birth with its chart, as it is judged. */
 export interface Person extends Charted {
@@ -23,7 +21,7 @@ export function personOf(charted: Charted, isOwn: boolean, now: number): Person 
   const luck = luckOf(chart, gender);
   const { hourUnknown } = record;
   const self = { pillars: chart.pillars, gender, xiJiList: judgements.xiJiList, hourUnknown };
-  return { ...charted, judgements, self, luck, isOver: isLuckOver(luck, now), isOwn };
+  return { ...charted, judgements, self, luck, isOver: stageAt(now, chart) === "over", isOwn };
 }
 
 /** How old somebody becomes in a year. */

@@ -12,9 +12,9 @@ import { OWN } from "#contract/groups.ts";
 import { chartedYear } from "#engines/bazi/index.ts";
 import { member } from "../account/sessions.ts";
 import { ok, refuse } from "../answer.ts";
+import { charted } from "../bazi/readChart.ts";
 import { input } from "../input.ts";
 import { countRecords, findRecord, noRecord } from "../records/recordStore.ts";
-import { chartOf, knownPillars } from "../records/StoredRecord.ts";
 import type { Env, Member } from "../Services.ts";
 import { toSimplified } from "../script/toSimplified.ts";
 import { inScript } from "../script/toTraditional.ts";
@@ -127,12 +127,10 @@ type Found = NonNullable<Awaited<ReturnType<typeof findRecord>>>;
 
 /** The person of a record. Whoever has a single one, and none marked as their own, means themselves. */
 async function askedAbout(asking: Member, { tag, record }: Found): Promise<Person> {
-  const config = await settingsOf(asking);
-  const chart = chartOf(record, config);
   const records = tag === OWN.id ? undefined : await countRecords(asking);
   const isOwn = records === undefined || (records.all === 1 && records.own === undefined);
-  const charted = { record, config, gender: record.gender, chart, known: knownPillars(record, chart) };
-  return { ...personOf(charted, isOwn, asking.now()), isOwnElsewhere: records?.own !== undefined };
+  const person = personOf(charted(record, await settingsOf(asking)), isOwn, asking.now());
+  return { ...person, isOwnElsewhere: records?.own !== undefined };
 }
 
 /** A question of a talk by its key, and what it asked after those before it. */

@@ -1,6 +1,7 @@
 import { SettingConfig } from "#contract/settings/SettingConfig.ts";
 import { chartedYear } from "#engines/bazi/index.ts";
-import { chartOf, knownPillars, StoredRecord } from "../records/StoredRecord.ts";
+import { charted } from "../bazi/readChart.ts";
+import { StoredRecord } from "../records/StoredRecord.ts";
 import { personOf } from "./Person.ts";
 import { tell } from "./tell.ts";
 import { type Understood, understand } from "./understand.ts";
@@ -15,10 +16,7 @@ export function testPerson(time: string, { gender = 0, isOwn = true, hourUnknown
   const [year, month, day, hour, minute] = time.split(/\D/).map(Number);
   const born = { year, month, day, hour, minute, gender, hourUnknown };
   const record = StoredRecord.parse({ ...beijing, ...born, longitude: 116.4, zhenTaiYangShi: 1 });
-  const config = SettingConfig.initial;
-  const chart = chartOf(record, config);
-  const charted = { record, config, gender, chart, known: knownPillars(record, chart) };
-  return personOf(charted, isOwn, now);
+  return personOf(charted(record, SettingConfig.initial), isOwn, now);
 }
 
 /** A talk with somebody, question after question. */

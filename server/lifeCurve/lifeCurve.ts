@@ -4,10 +4,10 @@ import { lifeCurve as curveOf, luckOf } from "#engines/bazi/index.ts";
 import { member } from "../account/sessions.ts";
 import { ok, refuse } from "../answer.ts";
 import { judge } from "../bazi/judgements.ts";
-import { readChart } from "../bazi/readChart.ts";
+import { type Charted, readChart } from "../bazi/readChart.ts";
 import { input } from "../input.ts";
 import { noRecord, readRecord } from "../records/recordStore.ts";
-import { birthWords, knownPillars } from "../records/StoredRecord.ts";
+import { birthWords } from "../records/StoredRecord.ts";
 import type { Env } from "../Services.ts";
 import type { Script } from "../script/scriptOf.ts";
 import { inScript } from "../script/toTraditional.ts";
@@ -15,8 +15,6 @@ import { sql } from "../store/sql.ts";
 import { reasonOf } from "./reasonOf.ts";
 import { summaryOf } from "./summaryOf.ts";
 import { topicsOf } from "./topicsOf.ts";
-
-type Found = NonNullable<Awaited<ReturnType<typeof readChart>>>;
 
 /** The years of a life as candles. */
 export const lifeCurve = new Hono<Env>()
@@ -58,15 +56,14 @@ export const lifeCurve = new Hono<Env>()
   });
 
 /** Whose curve it is. */
-function personOf({ record, gender, chart }: Found, script: Script) {
-  const pillars = knownPillars(record, chart);
+function personOf({ record, gender, chart, known }: Charted, script: Script) {
   const { yinli, hourUnknown } = birthWords(record, chart);
   return {
     shengXiao: inScript(script, chart.pillars[0].getEarthBranch().getZodiac().getName()),
     name: record.name,
     gender,
     birthday: inScript(script, `农历：${yinli}${hourUnknown ? "，按正午排盘" : ""}`),
-    tiangan: pillars.map((pillar) => pillar.getHeavenStem()).join(""),
-    dizhi: pillars.map((pillar) => pillar.getEarthBranch()).join(""),
+    tiangan: known.map((pillar) => pillar.getHeavenStem()).join(""),
+    dizhi: known.map((pillar) => pillar.getEarthBranch()).join(""),
   };
 }

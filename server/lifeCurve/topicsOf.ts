@@ -1,6 +1,6 @@
 import type { KxianData } from "#contract/lifeCurve.ts";
-import { elementOfGroup, isLuckOver, type Judged, type Luck, type TenGodGroup } from "#engines/bazi/index.ts";
-import type { Person } from "../bazi/luckPeriods.ts";
+import { elementOfGroup, type Judged, type Luck, stageAt, type TenGodGroup } from "#engines/bazi/index.ts";
+import type { Charted } from "../bazi/readChart.ts";
 import { trendsOf } from "../bazi/trends.ts";
 import { paragraphsOf } from "../explain/paragraphsOf.ts";
 import type { Script } from "../script/scriptOf.ts";
@@ -8,7 +8,7 @@ import { inScript } from "../script/toTraditional.ts";
 
 /** What the chart says of work, wealth and love, each with the years that speak for or against it. */
 export function topicsOf(
-  person: Person,
+  person: Charted,
   luck: Luck,
   xiJiList: Judged["xiJiList"],
   now: number,
@@ -19,8 +19,8 @@ export function topicsOf(
   const textOn = (group: TenGodGroup, type: string, topic: string, { goodYearList, badYearList }: Years) => {
     const element = elementOfGroup(day, group).getName();
     const role = xiJiList.find(({ wuXing }) => wuXing === element)?.title ?? "";
-    // The dead need no advice, and no years are named to them.
-    const sentence = isLuckOver(luck, now) ? `为命局${role}。` : paragraphsOf("hans", type, topic + role)?.join("");
+    const sentence =
+      stageAt(now, person.chart) === "over" ? `为命局${role}。` : paragraphsOf("hans", type, topic + role)?.join("");
     const years = [
       goodYearList.length > 0 && `较顺的年份：${goodYearList.join("、")}。`,
       badYearList.length > 0 && `宜缓的年份：${badYearList.join("、")}。`,

@@ -15,7 +15,7 @@ const NUMBERS = "一二三四五六七八九十";
 /** The blank between day and clock may be lost: 1990-03-0514:20. */
 const SOLAR = /(\d{4})[-/.年](0?[1-9]|1[0-2])[-/.月](0?[1-9]|[12]\d|3[01])(?=\D|$|\d{1,2}[:时点])/;
 const LUNAR = new RegExp(
-  `([\\d〇○零${NUMBERS}]{4})[-/.年](闰?(?:[正冬腊]|十?[${NUMBERS}])月)-?(初[${NUMBERS}]|[二廿]?十?[${NUMBERS}]|三十)`,
+  `([\\d〇○零${NUMBERS}]{4})[-/.年](?:[农阴旧]历)?(闰?(?:[正冬腊]|十?[${NUMBERS}])月)-?(初[${NUMBERS}]|[二廿]?十?[${NUMBERS}]|三十)`,
 );
 /** What may stand before the date of a birth. Charts also tell when terms begin and luck changes. */
 const LABEL = /^(.?[公阳新国西农阴旧].{0,2}|.*生日.?|.*出生.{0,3}|生辰.?|北京时间.?|)$/;

@@ -57,6 +57,15 @@ test.each([
   ["chartFromTheHour", [`${people[0]} 浙江省_杭州市_西湖区 330106`]],
   ["labelsApart", [`${people[1]} 浙江省_杭州市_西湖区 330106`]],
   ["information", ["张明 男 2001-05-20 10:30 辛癸癸丁 巳巳未巳 北京市_北京市_东城区 110101"]],
+  [
+    "numberedList",
+    [
+      "赵国庆 男 1963-10-01 08:00 癸辛丁甲 卯酉丑辰",
+      "钱小红 女 1975-八月-十五 00:00 乙乙己甲 卯酉巳子",
+      "李娜 女 1992-02-29 23:40 壬壬丙戊 申寅子子",
+      "周涛 男 2001-12-05 15:30 辛己壬戊 巳亥寅申",
+    ],
+  ],
   ["chartWithLuck", [" 男 2001-05-20 10:00 辛癸癸丁 巳巳未巳"]],
 ])("everybody in the picture %s is found with name, date and pillars", (picture, expected) => {
   const births = recordsIn(answer(picture)).records.map((found) => resolvedForSave(found, now));
@@ -98,15 +107,16 @@ test.each([
   ["25:10", undefined],
 ])("%s is %s", (text, clock) => expect(clockIn(text)).toBe(clock));
 
-test("whoever has an impossible date is counted, unless there are pillars", () => {
+test("whoever has an impossible or unclear date is counted, unless there are pillars", () => {
   const list = [
     "张伟 男 1990-03-05 14:20",
     "李秀英 女 1990-02-29 08:05",
     "孙悦 女 1969-10-",
+    "孙伟 男 88年3月12日",
     "陈晨 女 1978-06-30 05:45",
   ];
   const { records, unread } = recordsIn(lines(...list, "刘洋 男 1999-02-30 18:00", "戊寅甲子癸丑辛酉"));
-  expect([records.map(({ name }) => name), unread]).toEqual([["张伟", "陈晨", "刘洋"], 2]);
+  expect([records.map(({ name }) => name), unread]).toEqual([["张伟", "陈晨", "刘洋"], 3]);
 });
 
 const urumqi = { countryCode: "100000", provCode: "650000", cityCode: "650100", areaCode: "", birthAddress: "" };

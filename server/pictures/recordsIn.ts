@@ -29,9 +29,11 @@ const NO_PERSON =
   /^(立[春夏秋冬]|雨水|惊蛰|[春秋]分|清明|谷雨|[小大][满暑寒雪]|芒种|[夏冬]至|处暑|[白寒]露|霜降|今.|现在)$|[运历期]$|时间?$|日期?$|出生|生于|生辰|节气|更新|创建|开始|结束/;
 const ALONE = /^[\p{L}·]{1,20}$/u;
 /** What stands before 男 or 女, or above a date, and is no name. */
-const NO_NAME = /^(元|日元|子|性[别別]|[木火土金水]|.*(日期|生日|时间|時間|[历曆]))$/;
-/** A date that was misread or goes on in the next line: 1990-02- */
-const CUT_DATE = /\d{4}[-/.年]\d/;
+const NO_NAME = /^(元|日元|子|[岁歲]|性[别別]|[木火土金水]|.*(日期|生日|时间|時間|[历曆]))$/;
+/** A date that was misread, goes on in the next line, or lacks its century: 1990-02- */
+const CUT_DATE = /\d{4}[-/.年]|(?<!\d)\d\d年/;
+/** What people number in their lists: 1. 张伟 */
+const NUMBER = /^\(?\d{1,3}[.、:)]?(?=\p{Script=Han})/u;
 
 /**
  * The births that a list or a chart shows. One begins with its name: after 姓名, before the gender, or alone above the
@@ -53,13 +55,13 @@ export function recordsIn(found: readonly FoundText[]): { records: FoundRecord[]
     for (const [i, text] of line.entries()) {
       const next = line[i + 1];
       const whole = next && belongTogether(text.text, next.text) ? text.text + next.text : text.text;
-      const named = nameIn(whole);
+      const named = nameIn(whole.replace(NUMBER, ""));
       const heading = /^姓名:?$/.test(text.text) && next ? next : text;
       if (named) begin(heading, named.name, named.gender);
 
       const plain = toSimplified(named?.rest ?? whole);
       const date = dateIn(plain);
-      const above = date && nameAbove(text, texts);
+      const above = date && !named && nameAbove(text, texts);
       if (above && !beginnings.has(above)) begin(above, above.text);
       if (!record) continue;
       if (date === "impossible" || (named && !date && CUT_DATE.test(plain))) misdated.add(record);

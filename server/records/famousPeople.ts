@@ -6,7 +6,7 @@ import { inScript } from "../script/toTraditional.ts";
 import { placeOfCode } from "./places.ts";
 import { StoredRecord } from "./StoredRecord.ts";
 
-interface Person {
+interface FamousPerson {
   id: number;
   name: string;
   gender: number;
@@ -26,7 +26,7 @@ const DOUBTS: Readonly<Record<string, string>> = { single: "单一来源", dispu
 
 /** Their births by their ids. Everybody may look at them, and nobody changes them. */
 export const famousPeople = atFirstUse<ReadonlyMap<string, StoredRecord>>(
-  () => new Map((people as Person[]).map((person) => [String(FIRST_ID + person.id), recordOf(person)])),
+  () => new Map((people as FamousPerson[]).map((person) => [String(FIRST_ID + person.id), recordOf(person)])),
 );
 
 /** One of them, with a name that the reader can read. */
@@ -35,7 +35,7 @@ export function famousPerson(id: string, script: Script): StoredRecord | undefin
   return record && { ...record, name: inScript(script, record.name) };
 }
 
-function recordOf({ name, gender, identity, date, time, place, certainty }: Person): StoredRecord {
+function recordOf({ name, gender, identity, date, time, place, certainty }: FamousPerson): StoredRecord {
   const [year, month, day] = date.split("-").map(Number);
   const [hour, minute] = (time ?? "12:00").split(":").map(Number);
   return StoredRecord.parse({

@@ -1,4 +1,4 @@
-import { ageIn, OLDEST } from "#engines/bazi/index.ts";
+import { isAliveIn } from "#engines/bazi/index.ts";
 import type { Subject } from "../chat/moments.ts";
 import { isChild, type Person, yearsOld } from "../chat/Person.ts";
 import type { ReportKind } from "./kinds.ts";
@@ -12,8 +12,7 @@ export function stageOf(person: Person, year: number): "幼年" | "上学" | "�
   return isChild(person, year) ? "上学" : "成年";
 }
 
-/** Some live longer than their luck is reckoned. */
-export const isAlive = ({ chart }: Person, year: number) => ageIn(year, chart) <= OLDEST;
+export const isAlive = ({ chart }: Person, year: number) => isAliveIn(year, chart);
 
 /** Whether a life has luck in a year. */
 export const livesIn = ({ luck }: Person, year: number): boolean =>
@@ -36,7 +35,7 @@ export function addressed(html: string, person: Person, year: number): string {
 
 /** What to go on with in the chat. */
 export function questionsFor({ questions }: ReportKind, person: Person, year: number): readonly string[] {
-  if (person.isOver) return ["八字是什么？", "是什么格局？", "性格怎么样？"];
+  if (!livesIn(person, year)) return ["八字是什么？", "是什么格局？", "性格怎么样？"];
   if (stageOf(person, year) === "幼年") return ["性格怎么样？", "五行缺什么？", "适合什么颜色？"];
   if (isChild(person, year)) return ["今年学习顺利吗？", "学业运怎么样？", "性格怎么样？"];
   return yearsOld(person, year) < RETIRED ? questions : ["今年哪几个月顺？", "现在走什么大运？", "性格怎么样？"];

@@ -1,7 +1,7 @@
 import { readFile } from "node:fs/promises";
 import { type Context, Hono } from "hono";
+import { charted } from "../bazi/readChart.ts";
 import { personOf } from "../chat/Person.ts";
-import { chartOf, knownPillars } from "../records/StoredRecord.ts";
 import type { Services } from "../Services.ts";
 import { scriptOf } from "../script/scriptOf.ts";
 import { inScript } from "../script/toTraditional.ts";
@@ -30,10 +30,8 @@ export const reportPages = (services: Services) =>
       const { record, member } = found;
       return turns.take(member, async () => {
         const config = await settingsOf({ ...services, script, member });
-        const chart = chartOf(record, config);
         const now = services.now();
-        const charted = { record, config, gender: record.gender, chart, known: knownPillars(record, chart) };
-        const person = personOf(charted, true, now);
+        const person = personOf(charted(record, config), true, now);
         return c.html(reportHtml(kind, { person, now }, script, c.req.query("embed") === "app"));
       });
     })

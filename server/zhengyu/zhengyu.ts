@@ -4,10 +4,10 @@ import { member } from "../account/sessions.ts";
 import { ok, refuse } from "../answer.ts";
 import { input } from "../input.ts";
 import { keepNotes, notesOf } from "../records/notes.ts";
+import { addressIn } from "../records/places.ts";
 import { noRecord, readRecord } from "../records/recordStore.ts";
 import { recordAnswer } from "../records/StoredRecord.ts";
 import type { Env } from "../Services.ts";
-import { inScript } from "../script/toTraditional.ts";
 import { settingsOf } from "../settings.ts";
 
 /** Charts of the seven luminaries are computed on the device; here are their births, and what is written beside them. */
@@ -18,7 +18,7 @@ export const zhengyu = new Hono<Env>()
     // Nobody else's record has an id here.
     const piZhu = "id" in found ? ((await notesOf(c.var, found.id)).piZhu ?? "") : undefined;
     const answer = recordAnswer(found.record, await settingsOf(c.var));
-    return ok<ZhengyuArchive>(c, { ...answer, birthAddress: inScript(c.var.script, answer.birthAddress), piZhu });
+    return ok<ZhengyuArchive>(c, { ...answer, birthAddress: addressIn(c.var.script, answer.birthAddress), piZhu });
   })
   .post("/member/archive/saveZhengYuPiZhu", member, input(PiZhuSave), async (c) => {
     const { memberArchiveId, piZhu } = c.var.input;

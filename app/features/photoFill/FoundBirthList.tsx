@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { useEffect, useRef } from "react";
 import { t } from "#app/core/i18n/t.ts";
 import { groupName } from "#app/records/groupName.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
@@ -13,10 +14,15 @@ import { Unread } from "./Unread.tsx";
 
 /** All births of a picture, and the group that they come into. */
 export const FoundBirthList = observer(function FoundBirthList({ page }: { page: PhotoFillConfirmPageState }) {
+  const list = useRef<HTMLUListElement>(null);
+  const { lacking } = page;
+  useEffect(() => {
+    if (lacking) list.current?.children[lacking.place]?.scrollIntoView({ block: "center", behavior: "smooth" });
+  }, [lacking]);
   return (
     <PhotoFillPage bottom={<Bottom page={page} />}>
       <PhotoFillModuleCard>
-        <ul className={styles.births}>
+        <ul ref={list} className={styles.births}>
           {page.births.map((birth) => (
             <ListArchiveItem key={birth.form.key} birth={birth} />
           ))}

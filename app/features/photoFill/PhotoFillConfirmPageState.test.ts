@@ -41,6 +41,12 @@ test("saving waits for a missing clock, which the picker opened at that date bri
   expect([told(), routes()]).toEqual(["保存成功", ["/", "/photo-fill"]]);
 });
 
+test("of several births the one that lacks a clock is named", async () => {
+  const { state, asked, told } = await openWith({}, { name: "李强", birthTime: "1990-03-05" });
+  await state.save();
+  expect([told(), state.lacking?.place, asked("/member/archive/batchSave")]).toEqual(["李强：请选择出生时间", 1, []]);
+});
+
 test("other pillars than those of the time are told, and the stated time is what is kept", async () => {
   const { state, asked } = await openWith({ pillarsDiffer: 1, tianGan: "庚戊己壬", diZhi: "午寅巳申" });
   expect([state.single?.remark, state.single?.pillars.at(-1)]).toEqual(["四柱与出生时间不符", "壬申"]);

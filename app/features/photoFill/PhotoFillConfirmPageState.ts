@@ -18,6 +18,8 @@ import { FoundBirth } from "./FoundBirth.ts";
 /** The births of a picture, before they are kept. */
 export class PhotoFillConfirmPageState {
   readonly births: readonly FoundBirth[];
+  /** Where in the list somebody lacks a time, from a tap on the button that saves on. */
+  lacking: { readonly place: number } | undefined;
   private readonly saving = new Once();
 
   constructor(
@@ -58,7 +60,8 @@ export class PhotoFillConfirmPageState {
 
   save = () =>
     this.saving.run(async () => {
-      if (this.births.some(({ lacksTime }) => lacksTime)) return SnackbarUtil.showInfo(t("请选择出生时间"));
+      const place = this.births.findIndex(({ lacksTime }) => lacksTime);
+      if (place >= 0) return this.pointTo(place);
       const { success, code, msg } = await this.send();
       if (!this.page.isOpen || code === EXPIRED) return;
       if (!success) return SnackbarUtil.showError(msg || t("保存失败"));
@@ -67,6 +70,12 @@ export class PhotoFillConfirmPageState {
       if (!msg) SnackbarUtil.showSuccess(count === 1 ? t("保存成功") : t("保存成功@count个", { count }));
       locator.get(Navigator).popUntil(({ name }) => name === "/photo-fill" || name?.split("?")[0] === "/");
     });
+
+  private pointTo(place: number) {
+    this.lacking = { place };
+    const name = this.births[place]?.form.params.name || t("未命名");
+    SnackbarUtil.showInfo(this.single ? t("请选择出生时间") : t("@name：请选择出生时间", { name }));
+  }
 
   /** A single one goes the way of every birth that is entered; several leave the settings alone. */
   private send() {

@@ -1,7 +1,7 @@
 import { minuteAt, timeOfMinute } from "../birth/beijingMinutes.ts";
 import type { BirthChart } from "../birth/birthChart.ts";
-import type { Luck } from "./luckOf.ts";
-import { isLuckOver } from "./luckYears.ts";
+import { ageIn, OLDEST } from "./luckYears.ts";
+import { runningYear } from "./runningYear.ts";
 
 /** Who is not told everything: children hear neither of love nor of work, and the dead need no advice. */
 export type Stage = "child" | "over";
@@ -11,8 +11,12 @@ const GROWN_UP = 16;
 /** Whether somebody is a child in a year of the calendar. */
 export const isChildIn = (year: number, { clock }: Pick<BirthChart, "clock">): boolean => year - clock.year < GROWN_UP;
 
+/** Some live longer than their luck is reckoned. */
+export const isAliveIn = (year: number, chart: Pick<BirthChart, "pillars" | "season">): boolean =>
+  ageIn(year, chart) <= OLDEST;
+
 /** The stage of a life at a moment; none for adults. */
-export function stageAt(now: number, chart: Pick<BirthChart, "clock">, luck: Luck): Stage | undefined {
-  if (isLuckOver(luck, now)) return "over";
+export function stageAt(now: number, chart: BirthChart): Stage | undefined {
+  if (!isAliveIn(runningYear(now), chart)) return "over";
   return isChildIn(timeOfMinute(minuteAt(now)).year, chart) ? "child" : undefined;
 }

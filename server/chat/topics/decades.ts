@@ -43,7 +43,7 @@ export function inDecade(talk: Talk, steps: 0 | 1, subject: Subject): Found {
     luck.periods[named ? luck.periods.findIndex(({ pillar }) => pillar.getName() === named) : present + steps];
   if (named && !period)
     return { answer: `${bold(`您的大运里没有${named}这一步。`)} ${factOf(person)}。`, facts: [factOf(person)] };
-  if (!period || person.isOver) return beyondLife(person);
+  if (!period || present < 0) return beyondLife(talk);
   const next = luck.periods[present + 1];
   if (period.isSmall) return beforeLuck(person, next);
 

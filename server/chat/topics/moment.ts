@@ -36,7 +36,7 @@ import {
 export function atMoment(talk: Talk, time: Single, subject: Subject): Found {
   const { person, told, question, now } = talk;
   const moment = momentOf(person, time, subject, now);
-  if (!moment) return beyondLife(person);
+  if (!moment) return beyondLife(talk);
   const { unit, name, pillar, year } = moment;
   const isYear = unit === "year";
   if (isYear && /哪.{0,2}月|几月/.test(question)) return monthsIn(talk, year, subject);

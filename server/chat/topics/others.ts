@@ -2,14 +2,14 @@ import phrases from "../data/phrases.json" with { type: "json" };
 import { yearAt } from "../moments.ts";
 import { yearsOld } from "../Person.ts";
 import { bold, type Found, filled, type Talk, wordingOf } from "../Talk.ts";
-import { matters } from "../topicIn.ts";
+import { matters, type Topic } from "../topicIn.ts";
 
 const WOMEN = /[女婆妻妈母奶姐妹媳]/;
 const MEN = /[男丈爸父爷哥弟婿]|老公|公公|外公|儿子|孙子/;
 const PARTNERS = /老公|丈夫|老婆|妻子|爱人|老伴|对象|[男女]朋?友/;
 
-/** What is told from the chart of whom it is about. */
-const PERSONAL = "事业 财富 学业 运势 太岁 五行 强弱 格局 性格 十神 神煞 紫微 生辰".split(" ");
+/** What is true of everybody, or what the almanac says; all else is told from the chart of whom it is about. */
+const OF_ALL: readonly Topic[] = ["择日", "时辰", "健康", "自己", "问候", "题外", "不懂", "危急"];
 /** Of love the own chart tells only what is one's own. */
 const OF_LOVE = ["", "结婚", "脱单", "早晚", "婚数"];
 
@@ -19,7 +19,7 @@ export function isOthers({ topic, matter = "", whose, person, question }: Talk):
   if (!whose || (topic === "太岁" && /属[^于什哪]/.test(question))) return false;
   if (topic === "感情") return person.isOwn && !PARTNERS.test(whose) && OF_LOVE.includes(matter);
   const mayBeTheirs = !person.isOwn && !(person.gender === 1 ? MEN : WOMEN).test(whose);
-  return PERSONAL.includes(topic) && !mayBeTheirs;
+  return !OF_ALL.includes(topic) && !mayBeTheirs;
 }
 
 const GROWN_UP = 30;
@@ -42,7 +42,7 @@ export const ofSelf = ({ person }: Talk): Found => {
 
 /** Whether somebody asks about themselves whose own record is another one. */
 export const isElsewhere = ({ topic, isSelf, person }: Talk): boolean =>
-  isSelf === true && person.isOwnElsewhere === true && (topic === "感情" || PERSONAL.includes(topic));
+  isSelf === true && person.isOwnElsewhere === true && !OF_ALL.includes(topic);
 
 /** 这要看老公自己的命盘 */
 export const ofOthers = ({ whose = "", told }: Talk): Found => ({

@@ -1,4 +1,4 @@
-import type { LuckPeriod } from "#engines/bazi/index.ts";
+import { isLuckOver, type LuckPeriod } from "#engines/bazi/index.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import { isUpper, type Moment, monthsOf, type ScoredYear, type Subject, yearAt, yearsOf } from "../moments.ts";
 import type { Person } from "../Person.ts";
@@ -88,10 +88,10 @@ export function factsOfYear(person: Person, { year, pillar, luck, period }: Scor
 }
 
 /** Who is not born yet, or has lived out all luck, has no such time. */
-export function beyondLife({ luck, isOver }: Person): { answer: string } {
+export function beyondLife({ person: { luck }, now }: Talk): { answer: string } {
   const [first, last] = [luck.periods[0]?.startYear, luck.periods.at(-1)?.endYear];
   return {
-    answer: isOver
+    answer: isLuckOver(luck, now)
       ? `**这张命盘的大运走到${last}年为止，往后的年份我不推算。** 想看哪一段往事，可以说出年份。`
       : `**我只看${first}年到${last}年之间的事。** 换一个年份问问？`,
   };

@@ -21,7 +21,7 @@ export function amongYears(talk: Talk, time: Stretch, subject: Subject): Found {
   const thisYear = yearAt(now);
   const all = yearsOf(person, subject);
   const years = all.filter(({ year }) => year >= time.from && year <= time.to);
-  if (years.length === 0) return beyondLife(person);
+  if (years.length === 0) return beyondLife(talk);
   const rank = ranked(years);
   const named = Math.min(3, Math.ceil(years.length / 3));
   const [best, worst] = [rank.slice(0, named), rank.slice(-Math.min(2, named))];

@@ -29,6 +29,7 @@ test("a wrong number or address is refused without a request, for a code and for
   const cases: [mode: "sms" | "email", account: string, message: string][] = [
     ["sms", "1380000000", "请输入正确的手机号"],
     ["sms", "", "请输入正确的手机号"],
+    ["sms", "0912345678", "仅支持中国大陆手机号，其他地区请用邮箱登录"],
     ["email", "", "请输入正确的邮箱"],
     ["email", "a@b", "请输入正确的邮箱"],
     ["email", "a b", "请输入正确的邮箱"],

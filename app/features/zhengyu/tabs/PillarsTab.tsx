@@ -19,27 +19,27 @@ export const PillarsTab = observer(function PillarsTab({ tab }: { tab: ZhengyuTa
   const isHidden = tab.record.isAnonymous;
   return (
     <>
-      <dl className={styles.facts}>
-        <div>
+      <div className={styles.facts}>
+        <dl>
           <Fact label={t("节气")}>
             {isHidden ? MASK : terms.map(({ name, time }) => `${t(name)}${clockText(time).slice(5)}`).join(" ")}
           </Fact>
-        </div>
-        <div>
+        </dl>
+        <dl>
           <Fact label={gender === 0 ? t("乾造") : t("坤造")}>
             {[...pillars, ...(hourUnknown ? [t("时辰不详")] : [])].join(" ")}
           </Fact>
-        </div>
-        <div>
+        </dl>
+        <dl>
           <Fact label={t("童限")}>{childhoodText(child.years, hourUnknown)}</Fact>
           {/* Half a day more or less makes two months here. */}
           {!hourUnknown && <Fact label={t("出限")}>{isHidden ? MASK : clockText(child.end).slice(0, 10)}</Fact>}
-        </div>
-        <div>
+        </dl>
+        <dl>
           <Fact label={t("实宫")}>{solid.join("")}</Fact>
           <Fact label={t("虚宫")}>{empty.join("")}</Fact>
-        </div>
-      </dl>
+        </dl>
+      </div>
       <ol className={styles.luck}>
         {luck.slice(0, 9).map(({ pillar, year, age }) => (
           <li key={year}>
@@ -54,8 +54,8 @@ export const PillarsTab = observer(function PillarsTab({ tab }: { tab: ZhengyuTa
 });
 
 const Fact = ({ label, children }: { label: string; children: string }) => (
-  <span className={styles.fact}>
+  <div className={styles.fact}>
     <dt>{label}：</dt>
     <dd>{children}</dd>
-  </span>
+  </div>
 );
