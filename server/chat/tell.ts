@@ -6,7 +6,7 @@ import { isChild, type Person } from "./Person.ts";
 import { plainWords } from "./plainWords.ts";
 import { bold, type Found, inAddress, isNewIn, type Talk, type Told, wordingOf } from "./Talk.ts";
 import { dayAt } from "./timeIn.ts";
-import { isGrave, matterIn, matters, type Topic } from "./topicIn.ts";
+import { isGrave, matters, type Topic } from "./topicIn.ts";
 import { birth } from "./topics/birth.ts";
 import { career } from "./topics/career.ts";
 import { classics } from "./topics/classics.ts";
@@ -124,14 +124,15 @@ export function tell(
   const whole: Talk = { ...asked, question: plainWords(asked.question), person, told: inAddress(told), now };
   // Of a child whose own record is open the chart tells.
   const isToldByChart = isOfChild(whole) && wordingsFor(whole).length === 0;
-  const talk = isToldByChart ? { ...whole, matter: matterIn(whole.question, whole.topic, true) } : whole;
+  const talk = isToldByChart ? { ...whole, matter: undefined } : whole;
   const answerTo = answererOf(talk);
   const found = answerTo(talk);
   const { steps = [], facts = [], questions = [] } = found;
-  const answer = WHY.test(asked.question) && steps.length > 0 ? reckoning(steps) : explained(talk, found.answer);
+  const reply = WHY.test(asked.question) && steps.length > 0 ? reckoning(steps) : explained(talk, found.answer);
+  const answer = answerTo === plain ? reply : addressed(withoutRepetition(reply, talk.told), talk);
   return {
     steps,
-    answer: answerTo === plain ? answer : addressed(withoutRepetition(answer, talk.told), talk),
+    answer: asked.isWorrying && !HELPLINE.test(answer) ? `${answer}\n\n${phrases.listeners}` : answer,
     facts: [...factsOf(person), ...facts],
     questions: nextQuestions(talk, questions),
   };

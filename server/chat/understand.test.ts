@@ -1,8 +1,10 @@
+import { readFileSync } from "node:fs";
 import { expect, test } from "vitest";
 import { dateText } from "#engines/localTime/index.ts";
 import { toSimplified } from "../script/toSimplified.ts";
 import questions from "./data/questions.json" with { type: "json" };
 import suggestions from "./data/suggestions.json" with { type: "json" };
+import { talkWith, testPerson } from "./testPerson.ts";
 import type { AskedTime } from "./timeIn.ts";
 import { type Understood, understand } from "./understand.ts";
 
@@ -20,11 +22,34 @@ function inWords(time: AskedTime | undefined): string {
 }
 
 test("what people ask has its topic and its time", () => {
-  const read = questions.map(({ question }) => {
+  const read = questions.map(({ question, about }) => {
     const { topic, time } = asked(question);
-    return { question, topic, time: inWords(time) };
+    return { question, about: about.startsWith(topic) ? about : topic, time: inWords(time) };
   });
   expect(read).toEqual(questions);
+});
+
+/** The chat has not learnt from any of these. */
+const unseen = readFileSync(new URL("data/unseen.tsv", import.meta.url), "utf8")
+  .trimEnd()
+  .split("\n")
+  .map((line) => {
+    const [label = "", text = ""] = line.split("\t");
+    const question = toSimplified(text);
+    return { question, isCry: label.startsWith("危急"), isRight: label.startsWith(asked(question).topic) };
+  });
+
+test("whoever cries for help hears where it is, in whatever words, and hardly anybody else only that", () => {
+  const person = testPerson("2001-05-20 10:30");
+  const cries = unseen.filter(({ isCry }) => isCry);
+  const unheard = cries.filter(({ question }) => !/12356|12338|110/.test(talkWith(person)(question).answer));
+  expect(unheard).toEqual([]);
+  const falseAlarms = unseen.filter(({ question, isCry }) => !isCry && asked(question).topic === "危急");
+  expect(falseAlarms.length / unseen.length).toBeLessThan(0.02);
+});
+
+test("four of five questions are understood that are asked in a roundabout way", () => {
+  expect(unseen.filter(({ isRight }) => isRight).length / unseen.length).toBeGreaterThan(0.8);
 });
 
 test("every question that is suggested is understood", () => {
@@ -51,7 +76,7 @@ test.each([
   ["今天穿什么颜色", "那明天呢", "五行 颜色 2027-01-02"],
   ["下个月想搬家", "哪天好", "择日 搬家 2027-02"],
   ["今年犯太岁吗", "怎么化解", "太岁  "],
-  ["我爸住院了", "以后会好吗", "健康 看病 "],
+  ["我爸住院了", "以后会好吗", "健康 家人 "],
   ["什么时候发财", "怎么发财", "财富 发财 "],
 ])("%s, %s", (first, next, meant) => {
   const { topic, matter = "", time } = asked(next, asked(first));

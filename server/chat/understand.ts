@@ -1,7 +1,17 @@
 import { yearAt } from "./moments.ts";
 import { plainWords } from "./plainWords.ts";
 import { type AskedTime, asksForDate, dayAt, timeIn } from "./timeIn.ts";
-import { isAside, isGrave, matterIn, matters, OPEN, PARTS_OF_LIFE, type Topic, topicIn, unknownIn } from "./topicIn.ts";
+import {
+  isGrave,
+  isOpen,
+  matterIn,
+  matters,
+  OPEN,
+  PARTS_OF_LIFE,
+  soundsWorrying,
+  type Topic,
+  topicIn,
+} from "./topicIn.ts";
 import { speaksOfSelf, whoseIn } from "./whoseIn.ts";
 
 /** What somebody wants to know. */
@@ -16,6 +26,8 @@ export interface Understood {
   readonly whose?: string | undefined;
   /** What thanks or a question about something else broke into. */
   readonly before?: Understood | undefined;
+  /** Whoever asks may be in danger. */
+  readonly isWorrying?: boolean;
 }
 
 const thisYear = (now: number): AskedTime => ({ unit: "year", year: yearAt(now) });
@@ -74,7 +86,8 @@ function isChartAsked(text: string, topic: Topic): boolean {
 /** Whoever was in danger a moment ago still is, until they ask the chart: 没人接 and 谢谢 do not. */
 function isStillOf(grave: Understood, text: string, topic: Topic | undefined, time: AskedTime | undefined): boolean {
   if (grave.topic !== "危急") return !topic && !time && !OPEN.test(text);
-  return topic !== "危急" && !text.includes("玩") && !(topic && isChartAsked(text, topic));
+  const certain = topicIn(text, true);
+  return certain !== "危急" && !text.includes("玩") && !(certain && isChartAsked(text, certain));
 }
 
 /**
@@ -85,7 +98,16 @@ export function understand(question: string, last: Understood | undefined, now: 
   const whole = plainWords(question.toLowerCase()).replace(/[？?！!。，,.\s]/g, "");
   // Whoever greets first wants to know something else.
   const text = whole.replace(GREETING, "") || whole;
-  const found = topicIn(text);
+  const meant = meantBy(text, last, now, firstYear);
+  return soundsWorrying(text) ? { ...meant, isWorrying: true } : meant;
+}
+
+/** 什么时候合适 says nothing but when. */
+const asksOnlyWhen = (text: string, now: number, firstYear: number): boolean =>
+  isOpen(text) && !text.includes("我") && (GOES_ON.test(text) || timeIn(text, now, firstYear) !== undefined);
+
+function meantBy(text: string, last: Understood | undefined, now: number, firstYear: number): Understood {
+  const found = last && asksOnlyWhen(text, now, firstYear) ? undefined : topicIn(text);
   const time = timeAsked(text, found, now, firstYear);
   if (last && isGrave(last) && isStillOf(last, text, found, time)) return last;
   const before = last && closed.includes(last.topic) ? last.before : last;
@@ -105,10 +127,8 @@ export function understand(question: string, last: Understood | undefined, now: 
   const whose = named ?? others?.whose ?? (topic === "感情" ? undefined : spokenOf);
   if (topic) {
     const isSame = others?.topic === topic;
-    const own = matterIn(text, topic) ?? (goesOn?.topic === topic ? goesOn.matter : undefined);
+    const own = (isMore ? undefined : matterIn(text, topic)) ?? (goesOn?.topic === topic ? goesOn.matter : undefined);
     const matter = isSame && !named && isOfOther(others) ? others.matter : own;
-    if ((PARTS_OF_LIFE.includes(topic) || (topic === "运势" && !time)) && !matter && isAside(text, topic))
-      return { topic: "不懂", matter: matterIn(text, "不懂"), isSelf, before };
     const isAlways = isTimeless({ topic, matter });
     // 怎么发财 asks for a way, not for the years just named.
     const lastTime = isAlways || text.startsWith("怎么") ? undefined : goesOn?.time;
@@ -117,8 +137,7 @@ export function understand(question: string, last: Understood | undefined, now: 
     const asked = isSame || goesOn || isPronoun ? whose : named;
     return { topic, matter, time: time ?? lastTime, isSelf, whose: isOwn ? undefined : asked };
   }
-  const unknown = unknownIn(text);
-  if (before && (time || goesOn) && unknown <= (goesOn ? 2 : 1)) {
+  if (before && (time || goesOn) && isOpen(text)) {
     const isWhichMonth = WHICH_MONTH.test(text);
     const year = isWhichMonth && before.time?.unit !== "year" ? thisYear(now) : before.time;
     const asked = time ?? (isWhichMonth ? year : undefined);
@@ -128,7 +147,7 @@ export function understand(question: string, last: Understood | undefined, now: 
     const matter = isKept ? before.matter : undefined;
     return { ...before, matter, time: time ?? year, isSelf: isSelf || before.isSelf === true, whose };
   }
-  return (time || OPEN.test(text)) && unknown <= 1
+  return (time || OPEN.test(text)) && isOpen(text)
     ? { topic: "运势", time, isSelf, whose: named }
-    : { topic: "不懂", matter: matterIn(text, "不懂"), isSelf, before };
+    : { topic: "不懂", matter: soundsWorrying(text) ? "沉重" : matterIn(text, "不懂"), isSelf, before };
 }

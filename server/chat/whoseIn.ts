@@ -1,7 +1,7 @@
 import { withoutTime } from "./timeIn.ts";
 
 /** Somebody whose luck others ask about. */
-export const PEOPLE =
+const PEOPLE =
   "儿子|女儿|孙子|孙女|外孙女?|老公|丈夫|老婆|妻子|爱人|老伴|对象|男朋友|女朋友|男友|女友|爸妈|父母|爸爸?|妈妈?|父亲|母亲|爷爷|奶奶|外公|外婆|公公|婆婆|岳父|岳母|哥哥?|姐姐?|弟弟?|妹妹?|表[哥姐弟妹]|侄子|侄女|外甥女?|儿媳妇?|女婿|闺蜜|朋友|同学|同事";
 /** 我老公今年财运怎么样 and 帮我弟看看事业, but neither 我爸要我考公务员 nor 朋友借钱要不要借. */
 const OTHERS = new RegExp(
