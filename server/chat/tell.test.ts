@@ -1,3 +1,4 @@
+import { readFileSync } from "node:fs";
 import { describe, expect, test } from "vitest";
 import { toSimplified } from "../script/toSimplified.ts";
 import questions from "./data/questions.json" with { type: "json" };
@@ -157,6 +158,13 @@ test("what to ask next about somebody else is about them, and understood", () =>
   );
   expect(all.filter((question) => question.includes("我"))).toEqual([]);
   for (const question of all) expect(ask(question).answer).not.toMatch(/您的|没听明白|不敢乱说|答不了|随口/);
+});
+
+// They are there to be read. `npx vitest run server/chat -u` writes the answers, also to a question that is new there.
+test("answers read as they were approved", async () => {
+  const approved = readFileSync(new URL("./approved.md", import.meta.url), "utf8");
+  const answers = approved.match(/(?<=^## ).+/gm)?.map((question) => `## ${question}\n\n${answerTo(question)}\n`);
+  await expect(answers?.join("\n")).toMatchFileSnapshot("approved.md");
 });
 
 test("whoever asks whatever, there is an answer of a readable length", () => {

@@ -24,6 +24,7 @@ function told(path: string, ...[time, born]: Parameters<typeof testPerson>) {
   const html = reportHtml(kind, { person: testPerson(time, born), now }, "hans", true);
   return {
     words: html.replace(/<[^>]+>/g, ""),
+    lines: html.replace(/(<[^>]+>)+/g, "\n").trim(),
     labels: [...html.matchAll(/aria-label="([^"]+)"/g)].map(([, text]) => text),
   };
 }
@@ -45,6 +46,11 @@ test("the annual report has the figures of the year", () => {
   expect(scoresIn("各月的得分")).toEqual([0, 0, -12, -9, -12, -15, -9, -9, -9, 3, 6, -6]);
   const of2027 = ["各年的总分", "事业", "财运", "感情"].map((title) => scoresIn(title)[1]);
   expect(of2027).toEqual([-7, -11, -10, -10]);
+});
+
+// To be read when a change writes them anew: `npx vitest run server/reports -u`.
+test.each(["annual", "birth", "luck"])("the %s report reads as it was approved", async (path) => {
+  await expect(`${told(path, "2001-05-20 10:30").lines}\n`).toMatchFileSnapshot(`approved/${path}.txt`);
 });
 
 test("lunar years with two 立春 and a leap month are told so", () => {
