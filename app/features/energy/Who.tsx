@@ -20,7 +20,7 @@ export const Who = observer(function Who({ person, children }: WhoProps) {
         <AppImage src={getShengXiaoImg(person.shengXiao)} width={48} height={48} fit="cover" />
         <div>
           <h2>
-            <span>{person.name}</span> <small>{person.gender === 0 ? t("乾造") : t("坤造")}</small>
+            <span>{person.name || t("未命名")}</span> <small>{person.gender === 0 ? t("乾造") : t("坤造")}</small>
           </h2>
           <p>{person.birthday}</p>
         </div>
