@@ -1,9 +1,11 @@
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
-import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
+import { SnackbarUtil, snackbarTimes } from "#app/core/SnackbarUtil.ts";
 import { openInTest } from "../openInTest.tsx";
 
 test("a tap sends a message away, and the next one is for what lies below", async () => {
+  // On a busy machine it would leave by itself before the tap.
+  snackbarTimes.rest = 60_000;
   await openInTest();
   SnackbarUtil.showInfo("已保存");
   const message = page.getByText("已保存");
