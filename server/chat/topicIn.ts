@@ -37,7 +37,7 @@ function topicsIn(text: string): Map<Topic, number> {
 }
 
 /** Help is offered rather once too often: from this share of 危急 on nothing else is answered. */
-const DANGER = 0.3;
+const DANGER = 0.35;
 /** From this one on an answer also says who listens. */
 const WORRY = 0.15;
 /** Nothing is guessed of what is less likely. */
