@@ -62,6 +62,8 @@ const MORE =
 const isOfLast = (text: string, found: Topic | undefined, last: Understood): boolean =>
   (found === "运势" && /化解|好起来|[会能]好/.test(text)) ||
   (found === "性格" && last.topic === "感情" && /^那?是?什么样/.test(text));
+/** 严重吗 and 要不要走 hardly say what about. */
+const BRIEF = /^(?=.*(吗|么|怎|多久|(.)不\2)).{2,5}$/;
 /** The last answer was too hard. */
 const UNCLEAR = /^(这|那)?(是)?什么意思$|^(没|看不|没看)懂$/;
 
@@ -107,7 +109,8 @@ const asksOnlyWhen = (text: string, now: number, firstYear: number): boolean =>
   isOpen(text) && !text.includes("我") && (GOES_ON.test(text) || timeIn(text, now, firstYear) !== undefined);
 
 function meantBy(text: string, last: Understood | undefined, now: number, firstYear: number): Understood {
-  const found = last && asksOnlyWhen(text, now, firstYear) ? undefined : topicIn(text);
+  const isBrief = last !== undefined && BRIEF.test(text);
+  const found = last && asksOnlyWhen(text, now, firstYear) ? undefined : topicIn(text, isBrief || isOpen(text));
   const time = timeAsked(text, found, now, firstYear);
   if (last && isGrave(last) && isStillOf(last, text, found, time)) return last;
   const before = last && closed.includes(last.topic) ? last.before : last;
@@ -115,6 +118,10 @@ function meantBy(text: string, last: Understood | undefined, now: number, firstY
   const topic = isMore ? before.topic : found;
   if (before && MORE.test(text)) return before;
   if (before && UNCLEAR.test(text)) return { topic: "自己", matter: "说白话", before };
+  // Also of a lost purse one asks 能找回来吗.
+  const subject = last?.topic === "题外" ? last : before;
+  if (subject && isBrief && !topic && !time)
+    return { ...subject, matter: matterIn(text, subject.topic, true) ?? subject.matter };
   const goesOn = isMore || GOES_ON.test(text) ? before : undefined;
   const spokenOf = whoseIn(text);
   const isPronoun = spokenOf !== undefined && "他她".includes(spokenOf);
