@@ -78,8 +78,12 @@ function timeAsked(text: string, topic: Topic | undefined, now: number, firstYea
 /** Nobody goes on with these, but with what was spoken of before them. */
 const closed: readonly Topic[] = ["危急", "题外", "自己", "问候", "不懂"];
 
+/** 没钱 and 孩子怎么办 ask the chart for nothing. */
+const ASKS = /[吗呢问看算运哪几]|什么|怎么(?!办)|(.)不\1/;
+
 /** Whether somebody asks the chart for something. After danger 我会好吗 and 那哪天好 do not. */
 function isChartAsked(text: string, topic: Topic): boolean {
+  if (text !== topic && !ASKS.test(text)) return false;
   if (topic === "运势") return text.includes("运");
   if (topic === "择日") return asksForDate(text) || matterIn(text, topic) !== undefined;
   return topic !== "时辰" && !closed.includes(topic);
