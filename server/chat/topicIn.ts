@@ -37,7 +37,7 @@ function topicsIn(text: string): Map<Topic, number> {
 }
 
 /** Help is offered rather once too often: from this share of 危急 on nothing else is answered. */
-const DANGER = 0.3;
+const DANGER = 0.35;
 /** From this one on an answer also says who listens. */
 const WORRY = 0.15;
 /** Nothing is guessed of what is less likely. */
@@ -58,13 +58,15 @@ export function topicIn(text: string, isCertain = isOpen(text)): Topic | undefin
 }
 
 /** What a question is about within its topic. */
-export function matterIn(text: string, topic: Topic): string | undefined {
+export function matterIn(text: string, topic: Topic, isCertain = false): string | undefined {
   // What a day is chosen for, the particular before the general.
   if (topic === "择日")
     return Object.entries(undertakings).find(([, { words }]) =>
       words.split(" ").some((word) => text.includes(word)),
     )?.[0];
-  return likeliest(sharesIn(text, topic)) || undefined;
+  const shares = sharesIn(text, topic);
+  const matter = likeliest(shares);
+  return matter && (shares.get(matter) ?? 0) >= (isCertain ? CERTAIN : 0) ? matter : undefined;
 }
 
 interface Asked {

@@ -78,6 +78,9 @@ test.each([
   ["今年犯太岁吗", "怎么化解", "太岁  "],
   ["我爸住院了", "以后会好吗", "健康 家人 "],
   ["什么时候发财", "怎么发财", "财富 发财 "],
+  ["我爸住院了", "严重吗", "健康 家人 "],
+  ["我怀孕了", "要注意什么", "健康 怀孕 "],
+  ["领导天天骂我", "要不要走", "事业 跳槽 "],
 ])("%s, %s", (first, next, meant) => {
   const { topic, matter = "", time } = asked(next, asked(first));
   expect(`${topic} ${matter} ${inWords(time)}`).toBe(meant);

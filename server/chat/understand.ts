@@ -62,6 +62,8 @@ const MORE =
 const isOfLast = (text: string, found: Topic | undefined, last: Understood): boolean =>
   (found === "运势" && /化解|好起来|[会能]好/.test(text)) ||
   (found === "性格" && last.topic === "感情" && /^那?是?什么样/.test(text));
+/** 严重吗 and 要不要走 hardly say what about. */
+const BRIEF = /^(?=.*(吗|么|怎|多久|(.)不\2)).{2,5}$/;
 /** The last answer was too hard. */
 const UNCLEAR = /^(这|那)?(是)?什么意思$|^(没|看不|没看)懂$/;
 
@@ -76,8 +78,12 @@ function timeAsked(text: string, topic: Topic | undefined, now: number, firstYea
 /** Nobody goes on with these, but with what was spoken of before them. */
 const closed: readonly Topic[] = ["危急", "题外", "自己", "问候", "不懂"];
 
+/** 没钱 and 孩子怎么办 ask the chart for nothing. */
+const ASKS = /[吗呢问看算运哪几]|什么|怎么(?!办)|(.)不\1/;
+
 /** Whether somebody asks the chart for something. After danger 我会好吗 and 那哪天好 do not. */
 function isChartAsked(text: string, topic: Topic): boolean {
+  if (text !== topic && !ASKS.test(text)) return false;
   if (topic === "运势") return text.includes("运");
   if (topic === "择日") return asksForDate(text) || matterIn(text, topic) !== undefined;
   return topic !== "时辰" && !closed.includes(topic);
@@ -107,7 +113,8 @@ const asksOnlyWhen = (text: string, now: number, firstYear: number): boolean =>
   isOpen(text) && !text.includes("我") && (GOES_ON.test(text) || timeIn(text, now, firstYear) !== undefined);
 
 function meantBy(text: string, last: Understood | undefined, now: number, firstYear: number): Understood {
-  const found = last && asksOnlyWhen(text, now, firstYear) ? undefined : topicIn(text);
+  const isBrief = last !== undefined && BRIEF.test(text);
+  const found = last && asksOnlyWhen(text, now, firstYear) ? undefined : topicIn(text, isBrief || isOpen(text));
   const time = timeAsked(text, found, now, firstYear);
   if (last && isGrave(last) && isStillOf(last, text, found, time)) return last;
   const before = last && closed.includes(last.topic) ? last.before : last;
@@ -115,6 +122,10 @@ function meantBy(text: string, last: Understood | undefined, now: number, firstY
   const topic = isMore ? before.topic : found;
   if (before && MORE.test(text)) return before;
   if (before && UNCLEAR.test(text)) return { topic: "自己", matter: "说白话", before };
+  // Also of a lost purse one asks 能找回来吗.
+  const subject = last?.topic === "题外" ? last : before;
+  if (subject && isBrief && !topic && !time)
+    return { ...subject, matter: matterIn(text, subject.topic, true) ?? subject.matter };
   const goesOn = isMore || GOES_ON.test(text) ? before : undefined;
   const spokenOf = whoseIn(text);
   const isPronoun = spokenOf !== undefined && "他她".includes(spokenOf);
