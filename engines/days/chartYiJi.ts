@@ -21,6 +21,9 @@ const GODS: Readonly<Record<string, readonly [words: readonly string[], controls
 /** Children are told nothing of these. */
 const FOR_ADULTS = words("牌局 饮酒 约会 表白 追求 桃花 理财 就职 开会");
 
+/** No day speaks against these. */
+export const NEVER_JI = words("孝敬长辈");
+
 type Born = Pick<DiscoverArchivePillars, "dayPillar" | "stage">;
 
 /** What a day suits for somebody, by the day of the birth. */
@@ -35,6 +38,6 @@ export function pillarYiJi({ dayPillar, stage }: Born, pillar: SixtyCycle): Disc
   const isTold = (word: string) => stage !== "child" || !FOR_ADULTS.includes(word);
   const wordsOf = (god: string) => GODS[god]?.[0].filter(isTold) ?? [];
   const yi = [...gods].flatMap(wordsOf);
-  const ji = [...gods].flatMap((god) => wordsOf(GODS[god]?.[1] ?? ""));
+  const ji = [...gods].flatMap((god) => wordsOf(GODS[god]?.[1] ?? "")).filter((word) => !NEVER_JI.includes(word));
   return { yi: yi.filter((word) => !ji.includes(word)), ji: ji.filter((word) => !yi.includes(word)) };
 }

@@ -44,7 +44,7 @@ test("a birthday gives the pillars of its whole date, another text none", () => 
   );
 });
 
-test("a day suits a chart by the gods of its stem and branch, and never what it also forbids", () => {
+test("a day suits a chart by the gods of its stem and branch, never what it also forbids, and always care for elders", () => {
   const man = { dayPillar: "癸未" };
   expect(chartYiJi(man, toDayNumber(2026, 6, 19))).toEqual({
     yi: "演讲 探索 手作 美发 观影 交友 叙旧 打球 慢跑".split(" "),
@@ -54,6 +54,7 @@ test("a day suits a chart by the gods of its stem and branch, and never what it 
   for (let day = 0; day < 60; day++) {
     const { yi, ji } = chartYiJi({ dayPillar: "甲子" }, day);
     expect(yi.filter((word) => ji.includes(word))).toEqual([]);
+    expect(ji).not.toContain("孝敬长辈");
   }
 });
 

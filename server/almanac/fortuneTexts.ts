@@ -12,15 +12,21 @@ import type { Person } from "./personOf.ts";
 export function fortuneTexts(day: number, person: Person, script: Script) {
   const fortune = dayFortune(day, person);
   const pillar = SixtyCycle.ofDay(day);
-  const [stem] = godsOf(pillar, person);
   return {
     score: String(fortune.score),
     cyScore: String(fortune.cyScore),
     qgScore: String(fortune.qgScore),
     syScore: String(fortune.syScore),
-    yunShiAnalyze: inScript(script, joint(fortune.score, stem.tone) + happening(pillar, stem) + fortune.yunShiAnalyze),
+    yunShiAnalyze: inScript(script, sentenceOn(pillar, person, fortune.score) + fortune.yunShiAnalyze),
     tags: tagsOf(fortune, script),
   };
+}
+
+/** What the day brings, which it brings to the living alone. */
+function sentenceOn(pillar: SixtyCycle, person: Person, score: number): string {
+  if (person.stage === "over") return "";
+  const [stem] = godsOf(pillar, person);
+  return joint(score, stem.tone) + happening(pillar, stem);
 }
 
 /** Leads over to a sentence that does not go with the score. */

@@ -141,6 +141,18 @@ describe("whom an answer is about", () => {
     ["somebody's child, whose own record it is", daughter, "我女儿最近成绩下滑，怎么办？", /^(?!.*(您|档案)).*2026年/],
     ["a child and love", child, "什么时候结婚", /^\*\*年纪还小/],
     ["a child's later years", child, "2045年事业怎么样", /^(?!.*年纪还小).*2045年/],
+    [
+      "somebody whose best years are over",
+      testPerson("1979-09-15 10:30"),
+      "哪步大运最好",
+      /^\*\*一生里3到12岁最顺.* 53到62岁比现在更顺/,
+    ],
+    [
+      "a pattern that the month's main stem does not make",
+      testPerson("1986-07-15 23:30", { gender: 1 }),
+      "我是什么格局",
+      /^\*\*您是偏财格(?!.*要留意)/,
+    ],
     ["an unknown hour", nightOwl, "我的紫微命宫主星是什么", /^\*\*这份档案不知道时辰/],
     ["its pillar", nightOwl, "我的时柱是什么", /^\*\*不知道时辰/],
     ["the dead", ancestor, "今年运势怎么样", /^\*\*这张命盘的大运走到\d+年为止/],

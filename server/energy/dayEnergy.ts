@@ -22,7 +22,7 @@ export function dayEnergy(day: number, person: Person, script: Script): TodayEne
     ...profileOf(person),
     ...fortuneTexts(day, person, script),
     ...translated(script, {
-      emotion: { title: "心绪", content: mood(pillar, branch) },
+      emotion: { title: "心绪", content: person.stage === "over" ? "" : mood(pillar, branch) },
       luckyNum: { title: "幸运数字", content: luckyNumbers(pillar, person).join(" ") },
       yi: { title: "宜", content: yi.join("、") },
       ji: { title: "忌", content: ji.join("、") },

@@ -77,6 +77,15 @@ test("a child reads nothing of love, work or money, and nobody advises the dead"
   }
 });
 
+test("luck is headed by what lies ahead, not by a childhood or by an age of ninety", () => {
+  for (const [birth, title] of [
+    ["1979-09-15 10:30", "53到62岁比现在更顺"],
+    ["2001-05-20 10:30", "现在正走在高处"],
+    ["1946-03-15 10:30", "高处低处，各有用处"],
+  ] as const)
+    expect(told("luck", birth).words, birth).toContain(`一生${title}`);
+});
+
 test("small children read nothing of school, and whoever outlives her luck is spoken to", () => {
   for (const path of ["annual", "luck"])
     expect(told(path, "2025-06-15 12:00").words, path).not.toMatch(/考场|作业|功课/);

@@ -10,7 +10,14 @@ import { EarthBranch, HeavenStem } from "#engines/kairal/index.ts";
 import { activityGroups } from "./activityGroups.ts";
 import type { DiscoverCalendarState } from "./DiscoverCalendarState.ts";
 import styles from "./DiscoverFilterSheet.module.css";
-import { clearFilters, type DiscoverFilterState, toggleChoice, withBasis } from "./DiscoverFilterState.ts";
+import {
+  canSeek,
+  clearFilters,
+  type DiscoverFilterState,
+  toggleChoice,
+  withBasis,
+  withType,
+} from "./DiscoverFilterState.ts";
 
 /** Asks which days the calendar shall mark. It follows every tap, so there is nothing to confirm. */
 export const showDiscoverFilterSheet = (calendar: DiscoverCalendarState) =>
@@ -59,11 +66,18 @@ const LifeYiJi = observer(function LifeYiJi({ filter, apply }: TabProps) {
         <Radio
           value={filter.yiJiType}
           options={{ yi: t("宜"), ji: t("忌") }}
-          onChanged={(yiJiType) => apply({ ...filter, yiJiType })}
+          onChanged={(yiJiType) => apply(withType(filter, yiJiType))}
         />
       </Row>
       {activityGroups[filter.yiJiBasis].map(({ title, items }) => (
-        <Options key={title} title={t(title)} items={items} kind="selectedActivities" filter={filter} apply={apply} />
+        <Options
+          key={title}
+          title={t(title)}
+          items={items.filter((activity) => canSeek(activity, filter.yiJiType))}
+          kind="selectedActivities"
+          filter={filter}
+          apply={apply}
+        />
       ))}
     </>
   );

@@ -1,4 +1,4 @@
-import type { DiscoverRelationPillar } from "#engines/days/index.ts";
+import { type DiscoverRelationPillar, NEVER_JI } from "#engines/days/index.ts";
 
 type DiscoverFilterTab = "lifeYiJi" | "ganZhi" | "ganZhiRelation";
 /** Whether 宜 and 忌 follow from a birth's chart or from the traditional almanac. */
@@ -49,6 +49,15 @@ export const clearFilters = (filter: DiscoverFilterState): DiscoverFilterState =
 /** The two bases have different activities. */
 export const withBasis = (filter: DiscoverFilterState, yiJiBasis: DiscoverYiJiBasis): DiscoverFilterState =>
   yiJiBasis === filter.yiJiBasis ? filter : { ...filter, yiJiBasis, selectedActivities: [] };
+
+export const canSeek = (activity: string, yiJiType: DiscoverYiJiFilterType) =>
+  yiJiType === "yi" || !NEVER_JI.includes(activity);
+
+export const withType = (filter: DiscoverFilterState, yiJiType: DiscoverYiJiFilterType): DiscoverFilterState => ({
+  ...filter,
+  yiJiType,
+  selectedActivities: filter.selectedActivities.filter((activity) => canSeek(activity, yiJiType)),
+});
 
 type Choices = keyof typeof nothing;
 

@@ -3,8 +3,18 @@ import { paragraphsOf } from "../../explain/paragraphsOf.ts";
 import type { Person } from "../Person.ts";
 import { bold, type Found, type Talk } from "../Talk.ts";
 
-/** Old books speak of death and ruin as of the weather. Nobody asks a phone for that. */
-const GRIM = /[死夭凶祸灾病疾残贫贱孤寡克妻克子刑伤盲娼僧尼讼贼盗淫绝丧庸恶]|下流|困穷|虚诈|必败|身无用|刻剥|官事/;
+/**
+ * Old books speak of death and ruin as of the weather. Nobody asks a phone for that. Some signs are grim wherever they
+ * stand; others, such as 克, 伤 and 病, are only so in a word, and otherwise tell how elements get on.
+ */
+const GRIM = new RegExp(
+  [
+    "[死夭凶祸灾厄疾残贫贱孤寡盲娼僧尼讼贼盗淫丧庸恶奸]",
+    "克[父母妻子夫]|妨[妻夫]|刑[妻子克伤责]|伤[妻子身残命]|[损刑重有自]伤|[暗有]病|病无药|绝[嗣命灭]",
+    "妻妾|身被|身无用|鬼旺|小人|下[流格]|虚[名诈]|萎懦|傲物|好杀|刻剥|执鞭|官事|离乡|清寒|困穷|必败|无成|一生成败",
+    "销镕|难言|可知|享用",
+  ].join("|"),
+);
 
 /** The sentences of a passage that can be read to somebody, up to a length, with …… for those between. */
 function readable(content: readonly string[], longest: number): string {

@@ -1,5 +1,5 @@
 import { ageIn, type LuckPeriod, runningYear } from "#engines/bazi/index.ts";
-import { type Place, placeOf, type Subject, scoreOf, yearsOf } from "../moments.ts";
+import { isUpper, type Place, placeOf, type Subject, scoreOf, yearsOf } from "../moments.ts";
 import type { Person } from "../Person.ts";
 import { pillarStep, reasonOf, selfStep } from "../reasons.ts";
 import { bold, type Found, isNewIn, listed, type Talk } from "../Talk.ts";
@@ -24,6 +24,28 @@ export const placedDecades = (person: Person, subject: Subject) => {
     score: scores[i] as number,
   }));
 };
+
+type PlacedDecade = ReturnType<typeof placedDecades>[number];
+
+/** So many are spoken of: nobody waits for the luck of their nineties. */
+export const SPOKEN_OF = 8;
+/** Nor does anybody wait longer than so many years. */
+const AHEAD = 20;
+
+/** 46到55岁 */
+export const agesIn = ({ startYear, endYear }: PlacedDecade, { chart }: Person) =>
+  `${ageIn(startYear, chart)}到${ageIn(endYear, chart)}岁`;
+
+/** 46到55岁比现在更顺, where a life still has something to look forward to. */
+export function aheadIn(decades: readonly PlacedDecade[], person: Person, present: number): string | undefined {
+  const running = decades.find(({ startYear, endYear }) => startYear <= present && present <= endYear);
+  if (!running) return undefined;
+  const better = decades
+    .slice(0, SPOKEN_OF)
+    .find(({ startYear, score }) => startYear > present && startYear <= present + AHEAD && score > running.score);
+  if (better) return `${agesIn(better, person)}比现在更顺`;
+  return isUpper(running.place) ? "现在正走在高处" : undefined;
+}
 
 const factOf = ({ luck }: Person) =>
   `大运：${luck.periods.flatMap(({ pillar, startYear, isSmall }) => (isSmall ? [] : [`${startYear}年起${pillar}`])).join("，")}`;
@@ -92,12 +114,12 @@ const beforeLuck = (person: Person, next: LuckPeriod | undefined): Found => ({
 });
 
 /** A whole life, ten years at a time. */
-export function wholeLife({ person }: Talk): Found {
-  const decades = placedDecades(person, "运势").slice(0, 8);
+export function wholeLife({ person, now }: Talk): Found {
+  const decades = placedDecades(person, "运势").slice(0, SPOKEN_OF);
   const by = decades.toSorted((one, other) => other.score - one.score);
   const [best, worst] = [by[0], by.at(-1)];
-  const named = (decade: (typeof decades)[number] | undefined) =>
-    decade ? `${ageIn(decade.startYear, person.chart)}到${ageIn(decade.endYear, person.chart)}岁` : "";
+  const named = (decade: PlacedDecade | undefined) => (decade ? agesIn(decade, person) : "");
+  const ahead = aheadIn(decades, person, runningYear(now));
   const rows = decades.map(
     (decade) =>
       `| ${decade.startYear}–${decade.endYear} | ${decade.pillar} | ${named(decade)} | ${SHORT[decade.place]} |`,
@@ -105,7 +127,8 @@ export function wholeLife({ person }: Talk): Found {
   return {
     answer: [
       bold(`一生里${named(best)}最顺，${named(worst)}最费力。`),
-      ` ${"命没有绝对的好坏，只有哪一段使得上劲。"}`,
+      ahead && !ahead.startsWith(named(best)) ? ` ${ahead}。` : " ",
+      "命没有绝对的好坏，只有哪一段使得上劲。",
       `\n\n| 年份 | 大运 | 年纪 | 走势 |\n| --- | --- | --- | --- |\n${rows.join("\n")}`,
     ].join(""),
     steps: [selfStep(person), "每步大运按天干地支的喜忌计分，再互相比较。"],

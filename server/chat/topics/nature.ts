@@ -2,7 +2,7 @@ import { PATTERNS } from "#engines/bazi/index.ts";
 import { paragraphsOf } from "../../explain/paragraphsOf.ts";
 import { sentencesOf } from "../../explain/sentencesOf.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
-import { elementAs } from "../Person.ts";
+import { elementAs, type Person } from "../Person.ts";
 import { selfStep } from "../reasons.ts";
 import { bold, type Found, type Talk } from "../Talk.ts";
 import { cardsOf } from "./cards.ts";
@@ -48,11 +48,21 @@ export function strength({ person, question }: Talk): Found {
 
 const PATTERN_MEANS: Readonly<Record<string, string>> = phrases.patterns;
 
+/** Whether a pattern is that of the month's main stem, which strengths and weaknesses follow from, too. */
+function isOfMainStem({ chart, judgements: { geJu } }: Person): boolean {
+  const [, month, day] = chart.pillars;
+  const god = day.getHeavenStem().getTenStar(month.getEarthBranch().getHideHeavenStemMain()).getName();
+  const isOwn = god === "比肩" || god === "劫财";
+  return isOwn ? geJu === "建禄格" || geJu === "阳刃格" : geJu === `${god}格`;
+}
+
 export function pattern({ person, question }: Talk): Found {
   const { geJu, reasons } = person.judgements;
   const { shiYe } = cardsOf(person);
   const own = `您是${geJu}：${PATTERN_MEANS[geJu]}。`;
-  const strengths = `您的长处是${shiYe.heXinTeZhi.join("、")}；要留意的是${shiYe.guanJianTiaoZhan.join("、")}。`;
+  const strengths = isOfMainStem(person)
+    ? `您的长处是${shiYe.heXinTeZhi.join("、")}；要留意的是${shiYe.guanJianTiaoZhan.join("、")}。`
+    : "";
   const found = (lead: string, ...rest: string[]): Found => ({
     answer: `${bold(lead)} ${rest.join("")}`,
     steps: [selfStep(person), reasons.geJu],

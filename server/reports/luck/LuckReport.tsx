@@ -1,6 +1,6 @@
-import { ageIn } from "#engines/bazi/index.ts";
+import { ageIn, runningYear } from "#engines/bazi/index.ts";
 import { yearAt } from "../../chat/moments.ts";
-import { placedDecades } from "../../chat/topics/decades.ts";
+import { agesIn, aheadIn, placedDecades, SPOKEN_OF } from "../../chat/topics/decades.ts";
 import { livesIn } from "../audience.ts";
 import { effectsInTurn } from "../effects.ts";
 import { Curve } from "../parts/Curve.tsx";
@@ -21,7 +21,7 @@ export function LuckReport(reader: Reader) {
   const points = decades.map(({ startYear, endYear, score }) => ({
     name: `${ageIn(startYear, person.chart)}岁`,
     score,
-    isMarked: startYear <= present && present <= endYear,
+    isMarked: startYear <= runningYear(now) && runningYear(now) <= endYear,
   }));
   return (
     <>
@@ -43,12 +43,9 @@ export function LuckReport(reader: Reader) {
   );
 }
 
-/** Where luck is best. Of equals the present counts first, then what is still to come. */
+/** What lies ahead. Of a life that is over it is the best. */
 function titleOf(decades: ReturnType<typeof placedDecades>, { person, now }: Reader): string {
-  const present = yearAt(now);
-  const highest = Math.max(...decades.map(({ score }) => score));
-  const best = decades.filter(({ score }) => score === highest);
-  if (best.some(({ startYear, endYear }) => startYear <= present && present <= endYear)) return "现在正走在高处";
-  const { startYear, endYear } = best.find((decade) => decade.startYear > present) ?? (best[0] as (typeof best)[0]);
-  return `${ageIn(startYear, person.chart)}到${ageIn(endYear, person.chart)}岁最顺`;
+  if (livesIn(person, yearAt(now))) return aheadIn(decades, person, runningYear(now)) ?? "高处低处，各有用处";
+  const [best] = decades.slice(0, SPOKEN_OF).toSorted((one, other) => other.score - one.score);
+  return best ? `${agesIn(best, person)}最顺` : "";
 }

@@ -1,7 +1,8 @@
 import { observer } from "mobx-react-lite";
-import { useMemo } from "react";
+import { useContext, useMemo } from "react";
 import { t, text } from "#app/core/i18n/t.ts";
 import { SmallSwitch } from "#app/widgets/choices/SmallSwitch.tsx";
+import { InPicture } from "#app/widgets/Tappable.tsx";
 import type { DaYunModel } from "#contract/analysis.ts";
 import { DA_YUN, type LifeTime } from "#contract/notes.ts";
 import { LuckYears, LuckYearsSide } from "./LuckYears.tsx";
@@ -28,6 +29,7 @@ export const NoteBoard = observer(function NoteBoard(props: NoteBoardProps) {
   const { periods, year, onSelect, onDoubleTap, hasYears, onYearsChanged, ...strip } = props;
   const shown = useMemo(() => luckPeriods(periods), [periods]);
   const years = { periods, year, onSelect, onDoubleTap };
+  const isInPicture = useContext(InPicture);
   return (
     <PeriodStrip
       {...strip}
@@ -44,15 +46,17 @@ export const NoteBoard = observer(function NoteBoard(props: NoteBoardProps) {
         })
       }
       title={
-        <SmallSwitch
-          value={hasYears}
-          onChanged={onYearsChanged}
-          isTiny
-          label={t("显示所有流年")}
-          className={styles.switch}
-        >
-          <span>{t("大运")}</span>
-        </SmallSwitch>
+        !isInPicture && (
+          <SmallSwitch
+            value={hasYears}
+            onChanged={onYearsChanged}
+            isTiny
+            label={t("显示所有流年")}
+            className={styles.switch}
+          >
+            <span>{t("大运")}</span>
+          </SmallSwitch>
+        )
       }
       below={hasYears && <LuckYears {...years} />}
       besideBelow={hasYears && <LuckYearsSide />}

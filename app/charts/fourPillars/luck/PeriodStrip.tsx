@@ -88,7 +88,7 @@ export const PeriodStrip = observer(function PeriodStrip(props: PeriodStripProps
       <div className={styles.rows}>
         <div className={styles.side}>
           {taiSui !== undefined && <SideLabel edge="bottom">{t("串干")}</SideLabel>}
-          {props.title ?? (
+          {props.title || (
             <div className={styles.name}>
               <span>{t(name)}</span>
               {level === "year" && periods.some(({ notes = [] }) => notes.length > 1) && <small>{t("小运")}</small>}

@@ -11,12 +11,15 @@ import { houseTitle, neighboursOf } from "./neighbours.ts";
 
 const explain = (data: string, type: string) => new LearnTipService().getExplain(data, type);
 
+/** Below what old books say stands how old it is. */
+const asOldWords = (told: string) => told && `${told}<p>${t("古人之言，仅供参考")}</p>`;
+
 /** The server's text before what the device knows by itself. Only where there is neither, another try is offered. */
 async function joined(asked: Promise<string | undefined>, known: string): Promise<string> {
   const text = await asked.catch((error) => {
     if (!known) throw error;
   });
-  return (text ?? "") + known;
+  return asOldWords((text ?? "") + known);
 }
 
 const lifeLords = (chart: ZhengyuChart) => explain(lifeLordsOf(chart), "zyMingZhu");
@@ -44,8 +47,7 @@ const showBoth = (chart: ZhengyuChart, title: string, name: string, load: () => 
 /** The stages of growth have none. */
 const notes: Readonly<Record<string, string>> = SHENSHA_NOTES;
 
-export const showShensha = (names: readonly string[]) =>
-  showLearnTipDialog(
-    t("神煞"),
-    names.map((name) => `<h3>${t(name)}</h3><p>${t(notes[name] || "暂无注解")}</p>`).join(""),
-  );
+export function showShensha(names: readonly string[]) {
+  const told = names.map((name) => `<h3>${t(name)}</h3><p>${t(notes[name] || "暂无注解")}</p>`).join("");
+  return showLearnTipDialog(t("神煞"), names.some((name) => notes[name]) ? asOldWords(told) : told);
+}
