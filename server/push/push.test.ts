@@ -1,10 +1,16 @@
 import { createECDH, randomBytes } from "node:crypto";
+import http from "node:http";
+import https from "node:https";
+import type { AddressInfo } from "node:net";
+import { text } from "node:stream/consumers";
+import { promisify } from "node:util";
 import { afterEach, expect, test, vi } from "vitest";
+import { generateVAPIDKeys } from "web-push";
 import { ArchiveParams } from "#contract/archive.ts";
 import type { PushMessage } from "#contract/push.ts";
 import { testServer } from "../testServer.ts";
 import { deliverPush } from "./deliverPush.ts";
-import { keysOf } from "./keysOf.ts";
+import { outsideLookup } from "./outsideLookup.ts";
 
 afterEach(() => void vi.restoreAllMocks());
 
@@ -104,29 +110,42 @@ test.each([
   expect(await anna("/member/info/phoneInfo", { cid })).toMatchObject({ code: 400, msg: "此设备无法接收通知" });
 });
 
+const message = { type: "invitation", messageId: "5", archiveId: "7", title: "题", content: "王小龙", createTime: "" };
+const sender = { origin: "https://tesmir.test", ...generateVAPIDKeys() };
+
 test("a relay gets an encrypted message, and says when a browser is gone", async () => {
-  const relay = vi.spyOn(globalThis, "fetch");
-  const { server } = await open();
-  const sender = { origin: "https://tesmir.test", ...(await keysOf(server.store)) };
-  const message = {
-    type: "invitation",
-    messageId: "5",
-    archiveId: "7",
-    title: "题",
-    content: "王小龙",
-    createTime: "",
-  };
-  const reached = async (status: number) => {
-    relay.mockResolvedValueOnce(new Response("x", { status }));
-    return deliverPush(browser("phone"), message, sender);
-  };
-  expect([await reached(201), await reached(500), await reached(404), await reached(410)]).toEqual([
-    true,
-    true,
-    false,
-    false,
-  ]);
-  const [address, request] = relay.mock.lastCall ?? [];
-  expect([address, request?.redirect]).toEqual(["https://relay.test/phone", "error"]);
-  expect(Buffer.from(request?.body as Uint8Array).toString()).not.toContain("王小龙");
+  const statuses = [201, 500, 404, 410];
+  const got: string[] = [];
+  const relay = http.createServer(async (request, response) => {
+    got.push(`${request.url} ${await text(request)}`);
+    // The answer of a stranger may have no end.
+    response.writeHead(statuses[got.length - 1] ?? 200).write("x");
+  });
+  await new Promise<void>((listening) => relay.listen(0, "127.0.0.1", listening));
+  const { port } = relay.address() as AddressInfo;
+  const plain = (address: string, { method, headers }: https.RequestOptions) =>
+    http.request(address.replace("https://relay.test", `http://127.0.0.1:${port}`), { method, headers });
+  vi.spyOn(https, "request").mockImplementation(plain as typeof https.request);
+
+  const reached: boolean[] = [];
+  for (const _ of statuses) reached.push(await deliverPush(browser("phone"), message, sender));
+  expect(reached).toEqual([true, true, false, false]);
+  expect(got[0]).toMatch(/^\/phone ./);
+  expect(got[0]).not.toContain("王小龙");
+  relay.close();
+});
+
+test.each([
+  ...["127.0.0.1", "10.1.2.3", "172.31.0.1", "192.168.1.1", "169.254.169.254", "100.64.0.1", "0.0.0.0", "224.0.0.1"],
+  ...["::", "::1", "fd00::1", "fe80::1", "ff02::1", "::ffff:192.168.1.1", "::ffff:a00:1"],
+])("a name that leads to %s is not followed", async (address) => {
+  const follow = (to: string) => promisify(outsideLookup)(to, {});
+  await expect(follow(address)).rejects.toThrow("leads inside");
+  for (const outside of ["93.184.216.34", "172.32.0.1", "2606:2800::1"])
+    expect(await follow(outside)).toMatchObject([{ address: outside }]);
+});
+
+test("a message does not reach this machine by a name of it", async () => {
+  const client = browser("phone").replace("relay.test", "localhost");
+  await expect(deliverPush(client, message, sender)).rejects.toThrow("leads inside");
 });
