@@ -25,13 +25,13 @@ import type { Script } from "../script/scriptOf.ts";
 import { translated } from "../script/translated.ts";
 import { comparedPillars } from "./comparedPillars.ts";
 import { fortuneTexts } from "./fortuneTexts.ts";
-import { type Person, personOf, profileOf } from "./personOf.ts";
+import { profileOf, type WhoseDays, whoseDays } from "./whoseDays.ts";
 
 /** What the days of the almanac mean for a birth, and what people once made of the hours. */
 export const almanac = new Hono<Env>()
   .get("/member/archive/todayYunShi", member, input(DayFortuneRequest), async (c) => {
     const { archiveId, date } = c.var.input;
-    const person = await personOf(c.var, archiveId);
+    const person = await whoseDays(c.var, archiveId);
     if (!person) return ok(c);
     const { tags, ...fortune } = fortuneTexts(date, person, c.var.script);
     return ok<TodayYunShiModel>(c, {
@@ -43,7 +43,7 @@ export const almanac = new Hono<Env>()
   })
   .get("/member/discovery/discoveryOverview", member, input(DayFortuneRequest), async (c) => {
     const { archiveId, date } = c.var.input;
-    const person = await personOf(c.var, archiveId);
+    const person = await whoseDays(c.var, archiveId);
     return ok<DiscoveryOverviewModel>(c, person && fortuneTexts(date, person, c.var.script));
   })
   .get("/member/archive/dateKeywords", member, input(DateKeywordsRequest), async (c) => {
@@ -75,7 +75,7 @@ export const almanac = new Hono<Env>()
 const traditional = atFirstUse(() => translated("hant", folklore));
 const folkloreIn = (script: Script) => (script === "hant" ? traditional() : folklore);
 
-const pillarNames = ([year, month, day]: Person["pillars"]) => ({
+const pillarNames = ([year, month, day]: WhoseDays["pillars"]) => ({
   nianGan: year.getHeavenStem().getName(),
   nianZhi: year.getEarthBranch().getName(),
   yueGan: month.getHeavenStem().getName(),

@@ -6,27 +6,22 @@ import { godsOf, type Tone } from "../explain/godsOf.ts";
 import { happening } from "../explain/wordings.ts";
 import type { Script } from "../script/scriptOf.ts";
 import { inScript } from "../script/toTraditional.ts";
-import type { Person } from "./personOf.ts";
+import type { WhoseDays } from "./whoseDays.ts";
 
 /** What a day means for somebody, as every page says it. */
-export function fortuneTexts(day: number, person: Person, script: Script) {
+export function fortuneTexts(day: number, person: WhoseDays, script: Script) {
   const fortune = dayFortune(day, person);
   const pillar = SixtyCycle.ofDay(day);
+  const [stem] = godsOf(pillar, person);
+  const sentence = happening(pillar, stem, person.stage);
   return {
     score: String(fortune.score),
     cyScore: String(fortune.cyScore),
     qgScore: String(fortune.qgScore),
     syScore: String(fortune.syScore),
-    yunShiAnalyze: inScript(script, sentenceOn(pillar, person, fortune.score) + fortune.yunShiAnalyze),
+    yunShiAnalyze: inScript(script, (sentence && joint(fortune.score, stem.tone) + sentence) + fortune.yunShiAnalyze),
     tags: tagsOf(fortune, script),
   };
-}
-
-/** What the day brings, which it brings to the living alone. */
-function sentenceOn(pillar: SixtyCycle, person: Person, score: number): string {
-  if (person.stage === "over") return "";
-  const [stem] = godsOf(pillar, person);
-  return joint(score, stem.tone) + happening(pillar, stem);
 }
 
 /** Leads over to a sentence that does not go with the score. */

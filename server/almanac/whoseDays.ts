@@ -6,10 +6,10 @@ import { chartOf } from "../records/StoredRecord.ts";
 import type { Member } from "../Services.ts";
 import { settingsOf } from "../settings.ts";
 
-export type Person = NonNullable<Awaited<ReturnType<typeof personOf>>>;
+export type WhoseDays = NonNullable<Awaited<ReturnType<typeof whoseDays>>>;
 
 /** Somebody whose days are read: a record, by default the member's own one. Nobody when it is gone. */
-export async function personOf(asking: Member, id: string) {
+export async function whoseDays(asking: Member, id: string) {
   const found = id ? await readRecord(asking, id) : await findDefaultRecord(asking);
   if (!found) return undefined;
   const { name, gender, judgements, hourUnknown } = found.record;
@@ -23,7 +23,7 @@ export async function personOf(asking: Member, id: string) {
 }
 
 /** Whose days they are, as a page shows it. */
-export const profileOf = ({ archiveId, name, gender, hourUnknown, clock, pillars: [year] }: Person) => ({
+export const profileOf = ({ archiveId, name, gender, hourUnknown, clock, pillars: [year] }: WhoseDays) => ({
   archiveId,
   name,
   gender,

@@ -2,7 +2,7 @@ import type { TodayEnergyModel } from "#contract/energy.ts";
 import { chartYiJi } from "#engines/days/index.ts";
 import { SixtyCycle, SolarDay } from "#engines/kairal/index.ts";
 import { fortuneTexts } from "../almanac/fortuneTexts.ts";
-import { type Person, profileOf } from "../almanac/personOf.ts";
+import { profileOf, type WhoseDays } from "../almanac/whoseDays.ts";
 import { godsOf } from "../explain/godsOf.ts";
 import { paragraphsOf } from "../explain/paragraphsOf.ts";
 import { mood } from "../explain/wordings.ts";
@@ -12,7 +12,7 @@ import { bestHour } from "./bestHour.ts";
 import { luckyNumbers } from "./luckyNumbers.ts";
 import { solarTermWellness } from "./solarTermWellness.ts";
 
-export function dayEnergy(day: number, person: Person, script: Script): TodayEnergyModel {
+export function dayEnergy(day: number, person: WhoseDays, script: Script): TodayEnergyModel {
   const pillar = SixtyCycle.ofDay(day);
   const [, branch] = godsOf(pillar, person);
   const { yi, ji } = chartYiJi(person, day);
@@ -22,11 +22,14 @@ export function dayEnergy(day: number, person: Person, script: Script): TodayEne
     ...profileOf(person),
     ...fortuneTexts(day, person, script),
     ...translated(script, {
-      emotion: { title: "心绪", content: person.stage === "over" ? "" : mood(pillar, branch) },
+      emotion: { title: "心绪", content: mood(pillar, branch, person.stage) },
       luckyNum: { title: "幸运数字", content: luckyNumbers(pillar, person).join(" ") },
       yi: { title: "宜", content: yi.join("、") },
       ji: { title: "忌", content: ji.join("、") },
-      timeBlessing: { title: "寄语", content: `${wish}得分最高的时段是${bestHour(pillar, person)}。` },
+      timeBlessing: {
+        title: "寄语",
+        content: person.stage === "over" ? "" : `${wish}得分最高的时段是${bestHour(pillar, person)}。`,
+      },
       solarTermWellness: solarTermWellness(solarDay),
     }),
   };

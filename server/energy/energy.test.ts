@@ -82,18 +82,26 @@ test("a week has its mean, what its best days are good for, and the days that me
 });
 
 test.each([
-  ["a child", "2023-04-12 09:10", "玩游戏、恶作剧、锻炼、断舍离、大扫除、迁居", /。辛巳日，/],
-  ["an ancestor", "1900-05-20 10:30", "", /^辛巳日，/],
-])("%s has scores, and no advice for adults", async (_, birthTime, yi, analysis) => {
+  ["a child", "2023-04-12 09:10", "玩游戏、恶作剧、锻炼、断舍离、大扫除、迁居", /./],
+  ["an ancestor", "1900-05-20 10:30", "", /^$/],
+])("%s has scores, and no advice for adults", async (_, birthTime, yi, forTheLiving) => {
   const family = await server.member("13800000003");
   const { data: id } = await family<string>("/member/archive/save", ArchiveSave.parse({ ...birth, birthTime }));
   const ask = async <Data>(path: string) =>
     (await family<Data>(`/member/${path}?date=2027-01-02&archiveId=${id}`)).data;
   const day = await ask<TodayEnergyModel>("discovery/todayEnergy");
-  expect(day).toMatchObject({ yi: { content: yi }, yunShiAnalyze: expect.stringMatching(analysis) });
+  expect(day).toMatchObject({ yi: { content: yi }, yunShiAnalyze: expect.stringMatching(/^辛巳日，/) });
   expect((await ask<DateKeywordYiJiVo>("archive/dateKeywords")).yi.join("、")).toBe(yi);
   expect((await ask<WeeklyEnergyModel>("discovery/weeklyEnergy")).caiYun.content).toMatch(/最高，\d+分。$/);
-  expect((await ask<MonthlyEnergyModel>("discovery/monthlyEnergy")).emotionContent).toMatch(/最高，\d+分。$/);
+  const { emotionContent, overview, fiveElementSeason, monthlyMessage } =
+    await ask<MonthlyEnergyModel>("discovery/monthlyEnergy");
+  expect(emotionContent).toMatch(/最高，\d+分。$/);
+  expect(overview?.heavenStem.description).toBe("");
+  for (const told of [
+    ...[day.emotion.content, day.timeBlessing.content, overview?.title, overview?.earthBranch.description],
+    ...[fiveElementSeason?.description, monthlyMessage],
+  ])
+    expect(told).toMatch(forTheLiving);
 });
 
 test("a month reaches from its solar term to the next one", async () => {

@@ -4,7 +4,7 @@ import type { MonthlyEnergyModel, TodayEnergyModel, WeatherDailyModel, WeeklyEne
 import { minuteAt, timeOfMinute } from "#engines/bazi/index.ts";
 import { dateText, dayOf } from "#engines/localTime/index.ts";
 import { member } from "../account/sessions.ts";
-import { personOf } from "../almanac/personOf.ts";
+import { whoseDays } from "../almanac/whoseDays.ts";
 import { ok, refuse } from "../answer.ts";
 import { input } from "../input.ts";
 import { placeOfCode } from "../records/places.ts";
@@ -20,17 +20,17 @@ const FORECAST = { before: 90, after: 16 };
 export const energy = new Hono<Env>()
   .get("/member/discovery/todayEnergy", member, input(DayFortuneRequest), async (c) => {
     const { archiveId, date } = c.var.input;
-    const person = await personOf(c.var, archiveId);
+    const person = await whoseDays(c.var, archiveId);
     return ok<TodayEnergyModel>(c, person && dayEnergy(date, person, c.var.script));
   })
   .get("/member/discovery/weeklyEnergy", member, input(DayFortuneRequest), async (c) => {
     const { archiveId, date } = c.var.input;
-    const person = await personOf(c.var, archiveId);
+    const person = await whoseDays(c.var, archiveId);
     return ok<WeeklyEnergyModel>(c, person && weekEnergy(date, person, c.var.script));
   })
   .get("/member/discovery/monthlyEnergy", member, input(DayFortuneRequest), async (c) => {
     const { archiveId, date } = c.var.input;
-    const person = await personOf(c.var, archiveId);
+    const person = await whoseDays(c.var, archiveId);
     return ok<MonthlyEnergyModel>(c, person && monthEnergy(date, person, c.var.script));
   })
   // A question of its own, so that no day waits for the weather.

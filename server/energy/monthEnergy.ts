@@ -2,7 +2,7 @@ import type { FiveElementSeasonModel, MonthlyEnergyModel, MonthlyOverviewModel }
 import { groupOf } from "#engines/bazi/index.ts";
 import { pillarYiJi, rolesLine, solarMonthAround } from "#engines/days/index.ts";
 import { type SixtyCycle, SixtyCycleDay, SolarDay } from "#engines/kairal/index.ts";
-import { type Person, profileOf } from "../almanac/personOf.ts";
+import { profileOf, type WhoseDays } from "../almanac/whoseDays.ts";
 import { godsOf } from "../explain/godsOf.ts";
 import { paragraphsOf } from "../explain/paragraphsOf.ts";
 import { happening, mood } from "../explain/wordings.ts";
@@ -12,7 +12,7 @@ import { extremesOf, meanOf, remindersOf, type ScoredDay, scoredDays, timePeriod
 import { seasonTexts } from "./solarTermWellness.ts";
 
 /** The month is that of the day's month pillar: only so it has one pillar to speak of. */
-export function monthEnergy(day: number, person: Person, script: Script): MonthlyEnergyModel {
+export function monthEnergy(day: number, person: WhoseDays, script: Script): MonthlyEnergyModel {
   const days = scoredDays(solarMonthAround(day), person);
   const pillar = SixtyCycleDay.fromSolarDay(SolarDay.fromDayNumber(day)).getMonth();
   return {
@@ -28,12 +28,14 @@ export function monthEnergy(day: number, person: Person, script: Script): Monthl
       emotionContent: topicText(days, "qgScore", person),
       careerContent: topicText(days, "syScore", person),
       liuRiReminderList: remindersOf(days),
-      monthlyMessage: textOn(pillar.getEarthBranch().getName())[0] ?? "",
+      monthlyMessage: textOn(pillar.getEarthBranch().getName(), person)[0] ?? "",
     }),
   };
 }
 
-const textOn = (name: string) => paragraphsOf("hans", "monthTexts", name) ?? [];
+/** What is said of a month to the living. */
+const textOn = (name: string, { stage }: WhoseDays) =>
+  stage === "over" ? [] : (paragraphsOf("hans", "monthTexts", name) ?? []);
 
 function trendOf(days: readonly ScoredDay[]): string {
   const { best, weakest } = extremesOf(days, "score");
@@ -42,34 +44,34 @@ function trendOf(days: readonly ScoredDay[]): string {
   return `${days.length}天平均${mean}分。${dates(best)}最高，${best[0]?.score}分；${dates(weakest)}最低，${weakest[0]?.score}分。`;
 }
 
-function overviewOf(pillar: SixtyCycle, person: Person): MonthlyOverviewModel {
+function overviewOf(pillar: SixtyCycle, person: WhoseDays): MonthlyOverviewModel {
   const [stem, branch] = [pillar.getHeavenStem(), pillar.getEarthBranch()];
   const [ofStem, ofBranch] = godsOf(pillar, person);
   const { yi, ji } = pillarYiJi(person, pillar);
   const themeOf = ({ god, role }: typeof ofStem) => `${god}为${role}`;
   return {
     ganZhi: pillar.getName(),
-    title: textOn(ofStem.god)[0] ?? "",
+    title: textOn(ofStem.god, person)[0] ?? "",
     content: `${rolesLine(pillar, "月", person)}。`,
     heavenStem: {
       name: `${stem}${stem.getElement()}`,
       theme: themeOf(ofStem),
-      description: happening(pillar, ofStem),
+      description: happening(pillar, ofStem, person.stage),
     },
     earthBranch: {
       name: `${branch}${branch.getElement()}`,
       theme: themeOf(ofBranch),
-      description: mood(pillar, ofBranch),
+      description: mood(pillar, ofBranch, person.stage),
     },
     goodMomentumList: yi,
     attentionList: ji,
   };
 }
 
-function seasonOf(pillar: SixtyCycle, { pillars }: Person): FiveElementSeasonModel {
-  const [dayStem, branch] = [pillars[2].getHeavenStem(), pillar.getEarthBranch()];
+function seasonOf(pillar: SixtyCycle, person: WhoseDays): FiveElementSeasonModel {
+  const [dayStem, branch] = [person.pillars[2].getHeavenStem(), pillar.getEarthBranch()];
   const element = branch.getElement();
-  const [keyword = "", description = ""] = textOn(groupOf(dayStem, element));
+  const [keyword = "", description = ""] = textOn(groupOf(dayStem, element), person);
   // Spring begins with 寅.
   const { care, ...season } = seasonTexts(Math.floor(branch.next(-2).index / 3));
   return {

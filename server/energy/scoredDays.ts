@@ -2,7 +2,7 @@ import type { WeeklyEnergyReminderModel } from "#contract/energy.ts";
 import { fromDayNumber } from "#engines/civilCalendar/index.ts";
 import { type DayFortune, dayFortune } from "#engines/days/index.ts";
 import { SixtyCycle } from "#engines/kairal/index.ts";
-import type { Person } from "../almanac/personOf.ts";
+import type { WhoseDays } from "../almanac/whoseDays.ts";
 import { godsOf } from "../explain/godsOf.ts";
 import { paragraphsOf } from "../explain/paragraphsOf.ts";
 
@@ -17,7 +17,7 @@ export interface ScoredDay extends DayFortune {
 const TOPICS = { cyScore: "财富", qgScore: "情感", syScore: "事业" };
 export type Topic = keyof typeof TOPICS;
 
-export const scoredDays = (days: readonly number[], person: Person): ScoredDay[] =>
+export const scoredDays = (days: readonly number[], person: WhoseDays): ScoredDay[] =>
   days.map((day) => {
     const [, month, date] = fromDayNumber(day);
     return { ...dayFortune(day, person), date: `${month}月${date}日`, pillar: SixtyCycle.ofDay(day) };
@@ -38,7 +38,7 @@ export function extremesOf(days: readonly ScoredDay[], score: Topic | "score") {
 export const timePeriodOf = (days: readonly ScoredDay[]) => `${days[0]?.date}至${days.at(-1)?.date}`;
 
 /** The weakest and the best day for a part of life, and for adults what the best one is good for. */
-export function topicText(days: readonly ScoredDay[], topic: Topic, person: Person): string {
+export function topicText(days: readonly ScoredDay[], topic: Topic, person: WhoseDays): string {
   const { best, weakest } = extremesOf(days, topic);
   const [high, low] = [best[0], weakest[0]] as [ScoredDay, ScoredDay];
   const told = ({ date, pillar }: ScoredDay) => `${date}（${pillar}）`;

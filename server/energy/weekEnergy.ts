@@ -1,11 +1,11 @@
 import type { WeeklyEnergyModel } from "#contract/energy.ts";
 import { weekAround } from "#engines/days/index.ts";
-import { type Person, profileOf } from "../almanac/personOf.ts";
+import { profileOf, type WhoseDays } from "../almanac/whoseDays.ts";
 import type { Script } from "../script/scriptOf.ts";
 import { translated } from "../script/translated.ts";
 import { meanOf, remindersOf, scoredDays, type Topic, timePeriodOf, topicText } from "./scoredDays.ts";
 
-export function weekEnergy(day: number, person: Person, script: Script): WeeklyEnergyModel {
+export function weekEnergy(day: number, person: WhoseDays, script: Script): WeeklyEnergyModel {
   const days = scoredDays(weekAround(day), person);
   const aspectOf = (topic: Topic) => ({
     title: adviceFor(meanOf(days, topic)),

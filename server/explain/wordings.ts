@@ -1,3 +1,4 @@
+import type { Stage } from "#engines/bazi/index.ts";
 import type { SixtyCycle } from "#engines/kairal/index.ts";
 import type { God } from "./godsOf.ts";
 import { paragraphsOf } from "./paragraphsOf.ts";
@@ -9,9 +10,10 @@ const wordingOf = (type: string, { god, tone }: God, turn: number): string => {
   return wordings[turn % wordings.length] ?? "";
 };
 
-/** What the stem of a pillar brings. */
-export const happening = (pillar: SixtyCycle, stem: God) =>
-  wordingOf("tenGodTimes", stem, Math.floor(pillar.index / 10));
+/** What the stem of a pillar brings: work and money, so it is told to adults alone. */
+export const happening = (pillar: SixtyCycle, stem: God, stage?: Stage) =>
+  stage ? "" : wordingOf("tenGodTimes", stem, Math.floor(pillar.index / 10));
 
-/** How one feels under the branch of a pillar. */
-export const mood = (pillar: SixtyCycle, branch: God) => wordingOf("tenGodMoods", branch, Math.floor(pillar.index / 6));
+/** How one feels under the branch of a pillar, as long as one lives. */
+export const mood = (pillar: SixtyCycle, branch: God, stage?: Stage) =>
+  stage === "over" ? "" : wordingOf("tenGodMoods", branch, Math.floor(pillar.index / 6));
