@@ -19,6 +19,7 @@ import type { Platform } from "./platform.ts";
 import { preferencesIn } from "./preferences.ts";
 import type { Push } from "./push.ts";
 import type { Screenshots } from "./screenshots.ts";
+import type { ShareSheet } from "./shareSheet.ts";
 import type { Note, Sound } from "./sound.ts";
 import type { WakeLock } from "./wakeLock.ts";
 import { wallet } from "./wallet.ts";
@@ -66,6 +67,7 @@ export function fakePlatform({
     nativeHost,
     push: noPush,
     messenger: fakeMessenger(),
+    shareSheet: noShareSheet,
     carrierLogin,
     wallet,
     album,
@@ -196,6 +198,8 @@ function fakeMessenger(): FakePlatform["messenger"] {
   const { add, tell } = listeners<MessengerResponse>();
   return { ...messenger, onResponse: add, respond: tell };
 }
+
+const noShareSheet: ShareSheet = { isThere: false, share: async () => "cancelled" };
 
 function fakeMotion(): FakePlatform["motion"] {
   const { add, tell } = listeners<number>();

@@ -1,5 +1,7 @@
-import { expect, test } from "vitest";
+import { afterEach, expect, test, vi } from "vitest";
 import { platform } from "./platform.ts";
+
+afterEach(() => vi.restoreAllMocks());
 
 test("a browser offers its own form of each facility, or says that it has none", async () => {
   expect(platform.lifecycle.state).toBe("resumed");
@@ -33,4 +35,26 @@ test("sounds are made within the page and can be silenced", () => {
     { kind: "tone", at: 50, length: 200, pitch: 2400, volume: 0.2 },
   ]);
   expect(silence).not.toThrow();
+});
+
+test("the sheet of the device is told apart from its refusal, and asks for a fresh tap", async () => {
+  const share = vi.fn<Navigator["share"]>();
+  Object.assign(navigator, { share, canShare: ({ files }: ShareData) => files?.[0]?.type === "image/png" });
+  const activation = vi.spyOn(navigator, "userActivation", "get");
+  const picture = new Blob(["a"], { type: "image/png" });
+  const ask = () => platform.shareSheet.share(picture, "a.png").catch((error: Error) => error.name);
+
+  expect(platform.shareSheet.isThere).toBe(true);
+  activation.mockReturnValue({ isActive: false, hasBeenActive: true });
+  expect([await ask(), share.mock.calls]).toEqual(["late", []]);
+  activation.mockReturnValue({ isActive: true, hasBeenActive: true });
+  expect(await ask()).toBe("shared");
+  expect(share.mock.lastCall?.[0]?.files?.map(({ name, type }) => [name, type])).toEqual([["a.png", "image/png"]]);
+  for (const [name, outcome] of [
+    ["AbortError", "cancelled"],
+    ["NotAllowedError", "NotAllowedError"],
+  ] as const) {
+    share.mockRejectedValueOnce(new DOMException("", name));
+    expect(await ask()).toBe(outcome);
+  }
 });

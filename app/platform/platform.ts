@@ -20,6 +20,7 @@ import { type Preferences, preferences } from "./preferences.ts";
 import { type Push, push } from "./push.ts";
 import { type Screenshots, screenshots } from "./screenshots.ts";
 import { type Secrets, secrets } from "./secrets.ts";
+import { type ShareSheet, shareSheet } from "./shareSheet.ts";
 import { type Sound, sound } from "./sound.ts";
 import { textWidth } from "./textWidth.ts";
 import { type WakeLock, wakeLock } from "./wakeLock.ts";
@@ -42,6 +43,7 @@ export interface Platform {
   readonly nativeHost: NativeHost;
   readonly push: Push;
   readonly messenger: Messenger;
+  readonly shareSheet: ShareSheet;
   readonly carrierLogin: CarrierLogin;
   readonly wallet: Wallet;
   readonly album: Album;
@@ -77,6 +79,7 @@ export let platform: Platform = {
   nativeHost,
   push,
   messenger,
+  shareSheet,
   carrierLogin,
   wallet,
   album,

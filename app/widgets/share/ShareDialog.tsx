@@ -41,7 +41,8 @@ const ShareView = observer(function ShareView({
   weChatInstalled: boolean;
 }) {
   const page = usePage();
-  const state = usePageState(() => new ShareDialogState(page, config, weChatInstalled));
+  const hasSheet = !weChatInstalled && platform.shareSheet.isThere;
+  const state = usePageState(() => new ShareDialogState(page, config, weChatInstalled || hasSheet));
   return (
     <div className={styles.dialog} role="dialog" aria-label={t("分享")}>
       <Preview {...config}>
@@ -72,6 +73,9 @@ const ShareView = observer(function ShareView({
                 onTap={() => state.share("timeline")}
               />
             </>
+          )}
+          {hasSheet && (
+            <ShareAction icon="weixin" label={t("微信好友")} disabled={state.isBusy} onTap={state.shareBySheet} />
           )}
           <ShareAction icon="baocun" label={t("保存图片")} disabled={state.isBusy} onTap={state.save} />
         </div>
