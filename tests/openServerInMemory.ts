@@ -8,13 +8,14 @@ import { setPlatform } from "#app/platform/platform.ts";
 import { Codes } from "#server/account/Codes.ts";
 import { digestOf } from "#server/account/sessions.ts";
 import { questions } from "#server/questions.ts";
+import { schema } from "#server/schema.ts";
 import { Store } from "#server/store/Store.ts";
 import { sql } from "#server/store/sql.ts";
 
 /** A server in memory, and one member's phones: each call starts a new one. Yields the settings as it has them. */
 export async function openServerInMemory() {
   const now = () => Date.UTC(2025, 1, 10, 4);
-  const store = await Store.open(":memory:");
+  const store = await Store.open(":memory:", schema);
   await store.writeAll([
     sql`insert into member (id, nickname, created) values (3, '', 0)`,
     sql`insert into session (digest, member, active) values (${digestOf("s")}, 3, ${now()})`,

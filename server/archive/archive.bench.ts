@@ -3,6 +3,7 @@ import { ArchiveParams, ArchiveSave } from "#contract/archive.ts";
 import { ArchiveFilter } from "#contract/archiveFilters.ts";
 import { Codes } from "../account/Codes.ts";
 import { saveBirths } from "../records/saveBirths.ts";
+import { schema } from "../schema.ts";
 import { Store } from "../store/Store.ts";
 import { allOf, sql } from "../store/sql.ts";
 import { conditionsOf } from "./conditions.ts";
@@ -11,7 +12,7 @@ import { renewFacts } from "./renewFacts.ts";
 
 // Run it with `npx vitest bench --run --project node server/archive`.
 
-const store = await Store.open(":memory:");
+const store = await Store.open(":memory:", schema);
 await store.write(sql`insert into member (id, nickname, created) values (1, '', 0)`);
 const now = () => Date.UTC(2024, 1, 10);
 const member = { store, now, codes: new Codes(now, () => {}), member: 1, script: "hans" as const };

@@ -1,9 +1,8 @@
 import type { ArchiveList, ArchiveSearch, ArchiveVoList } from "#contract/archiveList.ts";
-import { atFirstUse } from "#engines/atFirstUse.ts";
 import { famousPeople } from "../records/famousPeople.ts";
 import type { Member } from "../Services.ts";
 import { inScript } from "../script/toTraditional.ts";
-import { Store } from "../store/Store.ts";
+import type { Store } from "../store/Store.ts";
 import { allOf, type Statement, sql } from "../store/sql.ts";
 import { listBirths } from "./listBirths.ts";
 import { renewFacts } from "./renewFacts.ts";
@@ -11,9 +10,9 @@ import { renewFacts } from "./renewFacts.ts";
 const KEEPER = 1;
 
 /** Famous people are found as a member's own births are: they are the archive of one who keeps nobody else. */
-const library = atFirstUse(async () => {
-  const store = await Store.open(":memory:");
-  await store.writeAll([
+async function libraryLike(store: Store): Promise<Store> {
+  const library = await store.emptyCopy();
+  await library.writeAll([
     sql`insert into member (id, nickname, created) values (${KEEPER}, '', 0)`,
     ...Array.from(
       famousPeople(),
@@ -21,8 +20,9 @@ const library = atFirstUse(async () => {
         sql`insert into record (id, member, tag, body, created) values (${id}, ${KEEPER}, '', ${JSON.stringify(record)}, 0)`,
     ),
   ]);
-  return store;
-});
+  return library;
+}
+let library: Promise<Store> | undefined;
 
 /** Famous people as they are by the settings that everybody begins with. */
 export async function listFamousPeople(
@@ -30,7 +30,8 @@ export async function listFamousPeople(
   wanted: readonly Statement[],
   page: Pick<ArchiveSearch, "pageNum" | "pageSize">,
 ): Promise<ArchiveList> {
-  const archive = { ...asking, store: await library(), member: KEEPER };
+  library ??= libraryLike(asking.store);
+  const archive = { ...asking, store: await library, member: KEEPER };
   await renewFacts(archive);
   const { script } = asking;
   const list = await listBirths(archive, allOf(wanted), page);
