@@ -1,7 +1,7 @@
 import { paragraphsOf } from "../explain/paragraphsOf.ts";
 import type { LanguageModel, ModelMessage } from "./LanguageModel.ts";
 import type { Message } from "./messages.ts";
-import type { Told } from "./Talk.ts";
+import type { Told } from "./tell.ts";
 
 /** So many messages of the talk a model is given. */
 const REMEMBERED = 10;

@@ -1,6 +1,7 @@
 import { bench } from "vitest";
+import { testPerson } from "../readings/testPerson.ts";
 import questions from "./data/questions.json" with { type: "json" };
-import { talkWith, testPerson } from "./testPerson.ts";
+import { talkWith } from "./talkWith.ts";
 
 const person = testPerson("2001-05-20 10:30");
 const ask = (question: string) => talkWith(person)(question);

@@ -1,9 +1,10 @@
 import { readFileSync } from "node:fs";
 import { describe, expect, test } from "vitest";
+import { yearsOf } from "../readings/moments.ts";
+import { testPerson } from "../readings/testPerson.ts";
 import { toSimplified } from "../script/toSimplified.ts";
 import questions from "./data/questions.json" with { type: "json" };
-import { yearsOf } from "./moments.ts";
-import { talkWith, testPerson } from "./testPerson.ts";
+import { talkWith } from "./talkWith.ts";
 
 const man = testPerson("2001-05-20 10:30");
 const answerTo = (question: string, person = man) => talkWith(person)(question).answer;

@@ -3,17 +3,7 @@ import { fromDayNumber, toDayNumber } from "#engines/civilCalendar/index.ts";
 import { LunarDay, SixtyCycle } from "#engines/kairal/index.ts";
 import { dayOf } from "#engines/localTime/index.ts";
 import { modulo } from "#engines/modulo.ts";
-
-/** The time that a question is about. Years are those of the calendar: who asks about this year means it before 立春 too. */
-export type AskedTime =
-  /** A day by its running number. */
-  | { readonly unit: "day"; readonly day: number }
-  | { readonly unit: "month"; readonly year: number; readonly month: number }
-  | { readonly unit: "year"; readonly year: number }
-  /** The present ten years of luck, or the next. */
-  | { readonly unit: "decade"; readonly steps: 0 | 1 }
-  /** Which of these years it is. */
-  | { readonly unit: "years"; readonly from: number; readonly to: number };
+import type { AskedTime } from "../readings/moments.ts";
 
 /** So many years are looked through when nobody says how many. */
 const AHEAD = 12;
@@ -206,9 +196,6 @@ const patterns = [
   pattern("最近|近来|眼下|目前", ({ running }) => years(running, running)),
   pattern("什么时候|何时|几时|多久|哪[一几些]?个?年|几岁|多少岁", ({ year }) => years(year, year + AHEAD - 1)),
 ];
-
-/** The running number of the present day in Beijing. */
-export const dayAt = (now: number): number => dayOf(timeOfMinute(minuteAt(now)));
 
 /** The time that a question names, if any. */
 export function timeIn(question: string, now: number, firstYear: number): AskedTime | undefined {

@@ -1,25 +1,9 @@
-import matterSentences from "./data/matters.json" with { type: "json" };
-import type topicWords from "./data/topics.json";
-import undertakings from "./data/undertakings.json" with { type: "json" };
+import undertakings from "../readings/data/undertakings.json" with { type: "json" };
+import { matterOf } from "../readings/matters.ts";
+import type { Asked } from "../readings/Talk.ts";
+import type { Topic } from "../readings/topics.ts";
 import { sharesIn } from "./sharesIn.ts";
 import { withoutTime } from "./timeIn.ts";
-
-export type Topic = keyof typeof topicWords | "不懂";
-
-/** Sentences for a time that is good or hard for a matter, and for any. */
-interface Matter {
-  readonly good?: readonly string[];
-  readonly hard?: readonly string[];
-  readonly any: readonly string[];
-  /** Whether these are the whole answer: the chart has nothing to say of it. */
-  readonly whole?: boolean;
-  /** Whether it is about somebody else, like a child, of whom the next questions are too. */
-  readonly other?: boolean;
-  /** Whether it weighs so heavily that nothing else is offered after it, and no model asked. */
-  readonly grave?: boolean;
-}
-
-export const matters = matterSentences as { readonly [Name in Topic]?: Readonly<Record<string, Matter>> };
 
 export const PARTS_OF_LIFE: readonly Topic[] = ["事业", "财富", "感情", "学业"];
 
@@ -69,15 +53,13 @@ export function matterIn(text: string, topic: Topic, isCertain = false): string 
   return matter && (shares.get(matter) ?? 0) >= (isCertain ? CERTAIN : 0) ? matter : undefined;
 }
 
-interface Asked {
-  readonly topic: Topic;
-  readonly matter?: string | undefined;
+interface Heard extends Asked {
   readonly isWorrying?: boolean;
 }
 
 /** Whether somebody is in danger or in distress: neither luck nor a model is for them then. */
-export const isGrave = ({ topic, matter = "", isWorrying = false }: Asked) =>
-  topic === "危急" || isWorrying || matters[topic]?.[matter]?.grave === true;
+export const isGrave = (asked: Heard) =>
+  asked.topic === "危急" || asked.isWorrying === true || matterOf(asked)?.grave === true;
 
 /** Without a topic these still ask how things stand. */
 export const OPEN = /怎么样|如何|好不好|好吗|注意|发生|怎样|好消息|好事|算算|我的命|建议/;

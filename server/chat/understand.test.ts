@@ -1,11 +1,12 @@
 import { readFileSync } from "node:fs";
 import { expect, test } from "vitest";
 import { dateText } from "#engines/localTime/index.ts";
+import type { AskedTime } from "../readings/moments.ts";
+import { testPerson } from "../readings/testPerson.ts";
 import { toSimplified } from "../script/toSimplified.ts";
 import questions from "./data/questions.json" with { type: "json" };
 import suggestions from "./data/suggestions.json" with { type: "json" };
-import { talkWith, testPerson } from "./testPerson.ts";
-import type { AskedTime } from "./timeIn.ts";
+import { talkWith } from "./talkWith.ts";
 import { type Understood, understand } from "./understand.ts";
 
 /** A Friday. */

@@ -1,25 +1,14 @@
-import { yearAt } from "./moments.ts";
+import { matterOf } from "../readings/matters.ts";
+import { type AskedTime, dayAt, yearAt } from "../readings/moments.ts";
+import type { Asked } from "../readings/Talk.ts";
+import type { Topic } from "../readings/topics.ts";
 import { plainWords } from "./plainWords.ts";
-import { type AskedTime, asksForDate, dayAt, timeIn } from "./timeIn.ts";
-import {
-  isGrave,
-  isOpen,
-  matterIn,
-  matters,
-  OPEN,
-  PARTS_OF_LIFE,
-  soundsWorrying,
-  type Topic,
-  topicIn,
-} from "./topicIn.ts";
+import { asksForDate, timeIn } from "./timeIn.ts";
+import { isGrave, isOpen, matterIn, OPEN, PARTS_OF_LIFE, soundsWorrying, topicIn } from "./topicIn.ts";
 import { speaksOfSelf, whoseIn } from "./whoseIn.ts";
 
 /** What somebody wants to know. */
-export interface Understood {
-  readonly topic: Topic;
-  /** 跳槽, 买房 */
-  readonly matter?: string | undefined;
-  readonly time?: AskedTime | undefined;
+export interface Understood extends Asked {
   /** Whoever asks speaks of themselves. */
   readonly isSelf?: boolean;
   /** Whose luck is asked about, when it is somebody else's: 老公 */
@@ -33,13 +22,13 @@ export interface Understood {
 const thisYear = (now: number): AskedTime => ({ unit: "year", year: yearAt(now) });
 
 /** Whether a matter is answered alike at all times. */
-function isTimeless({ topic, matter = "" }: Understood): boolean {
-  const { whole, any } = matters[topic]?.[matter] ?? {};
+function isTimeless(asked: Asked): boolean {
+  const { whole, any } = matterOf(asked) ?? {};
   return whole === true || any?.length === 0;
 }
 
 /** Whether a matter is somebody else's, like a child's. */
-const isOfOther = ({ topic, matter = "" }: Understood): boolean => matters[topic]?.[matter]?.other === true;
+const isOfOther = (asked: Asked): boolean => matterOf(asked)?.other === true;
 
 /** What differs from time to time. Of any other topic 那明年呢 asks how things will go. */
 const CHANGING: readonly Topic[] = [...PARTS_OF_LIFE, "运势", "太岁", "紫微", "健康"];

@@ -1,4 +1,4 @@
-import type { Person } from "../chat/Person.ts";
+import type { Person } from "../readings/Person.ts";
 
 /** Whom a report tells of, and when. */
 export interface Reader {

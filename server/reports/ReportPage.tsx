@@ -1,5 +1,5 @@
 import { ANNUAL_REPORT } from "#contract/reports.ts";
-import { yearAt } from "../chat/moments.ts";
+import { yearAt } from "../readings/moments.ts";
 import { questionsFor } from "./audience.ts";
 import type { ReportKind } from "./kinds.ts";
 import type { Reader } from "./Reader.ts";

@@ -1,6 +1,6 @@
 import { isAliveIn } from "#engines/bazi/index.ts";
-import type { Subject } from "../chat/moments.ts";
-import { isChild, type Person, yearsOld } from "../chat/Person.ts";
+import type { Subject } from "../readings/moments.ts";
+import { isChild, type Person, yearsOld } from "../readings/Person.ts";
 import type { ReportKind } from "./kinds.ts";
 
 const AT_SCHOOL = 6;

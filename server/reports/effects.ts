@@ -1,6 +1,6 @@
 import type { SixtyCycle } from "#engines/kairal/index.ts";
-import type { Person } from "../chat/Person.ts";
 import { godsOf } from "../explain/godsOf.ts";
+import type { Person } from "../readings/Person.ts";
 import { stageOf } from "./audience.ts";
 import effects from "./effects.json" with { type: "json" };
 

@@ -1,4 +1,4 @@
-import type { Place } from "../chat/moments.ts";
+import type { Place } from "../readings/moments.ts";
 
 /** How a time stands among its neighbours, in a word. */
 export const PLACE_WORDS: Readonly<Record<Place, string>> = {

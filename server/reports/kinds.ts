@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { ANNUAL_REPORT } from "#contract/reports.ts";
 import { pillarOfYear, presentLuckYear } from "#engines/bazi/index.ts";
 import type { SixtyCycle } from "#engines/kairal/index.ts";
-import { yearAt } from "../chat/moments.ts";
+import { yearAt } from "../readings/moments.ts";
 import { AnnualReport } from "./annual/AnnualReport.tsx";
 import { BirthReport } from "./birth/BirthReport.tsx";
 import { LuckReport } from "./luck/LuckReport.tsx";

@@ -1,5 +1,5 @@
 import { renderToStaticMarkup } from "react-dom/server";
-import { yearAt } from "../chat/moments.ts";
+import { yearAt } from "../readings/moments.ts";
 import type { Script } from "../script/scriptOf.ts";
 import { inScript } from "../script/toTraditional.ts";
 import { addressed } from "./audience.ts";

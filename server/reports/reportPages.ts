@@ -1,7 +1,7 @@
 import { readFile } from "node:fs/promises";
 import { type Context, Hono } from "hono";
 import { charted } from "../bazi/readChart.ts";
-import { personOf } from "../chat/Person.ts";
+import { personOf } from "../readings/Person.ts";
 import type { Services } from "../Services.ts";
 import { scriptOf } from "../script/scriptOf.ts";
 import { inScript } from "../script/toTraditional.ts";

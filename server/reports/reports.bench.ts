@@ -1,5 +1,5 @@
 import { bench, describe } from "vitest";
-import { now, testPerson } from "../chat/testPerson.ts";
+import { now, testPerson } from "../readings/testPerson.ts";
 import { reportKinds } from "./kinds.ts";
 import { reportHtml } from "./reportHtml.tsx";
 

@@ -1,8 +1,8 @@
 import { afterAll, expect, test } from "vitest";
 import { ArchiveParams } from "#contract/archive.ts";
 import type { ReportCatalogModel } from "#contract/reports.ts";
-import { now, testPerson } from "../chat/testPerson.ts";
 import { understand } from "../chat/understand.ts";
+import { now, testPerson } from "../readings/testPerson.ts";
 import { testServer } from "../testServer.ts";
 import { questionsFor } from "./audience.ts";
 import { reportKinds } from "./kinds.ts";

@@ -1,11 +1,19 @@
 import { ageIn } from "#engines/bazi/index.ts";
 import { DIGIT_TEXTS } from "#engines/lunar_calendar/index.ts";
-import phrases from "../../chat/data/phrases.json" with { type: "json" };
-import { isLower, isUpper, type Place, placeOf, type ScoredYear, type Subject, yearsOf } from "../../chat/moments.ts";
-import type { Person } from "../../chat/Person.ts";
-import { effectsOf, partnerReason, reasonOf } from "../../chat/reasons.ts";
-import { listed } from "../../chat/Talk.ts";
-import { betterYears, CALLED } from "../../chat/topics/wordings.ts";
+import phrases from "../../readings/data/phrases.json" with { type: "json" };
+import {
+  isLower,
+  isUpper,
+  type Place,
+  placeOf,
+  type ScoredYear,
+  type Subject,
+  yearsOf,
+} from "../../readings/moments.ts";
+import type { Person } from "../../readings/Person.ts";
+import { effectsOf, partnerReason, reasonOf } from "../../readings/reasons.ts";
+import { listed } from "../../readings/Talk.ts";
+import { betterYears, CALLED } from "../../readings/topics/wordings.ts";
 import { stageOf, subjectsFor, wholeFor } from "../audience.ts";
 import type { Effects } from "../effects.ts";
 import { PLACE_WORDS } from "../inWords.ts";

@@ -1,5 +1,5 @@
-import { yearAt, yearsOf } from "../../chat/moments.ts";
-import { isChild } from "../../chat/Person.ts";
+import { yearAt, yearsOf } from "../../readings/moments.ts";
+import { isChild } from "../../readings/Person.ts";
 import { isAlive } from "../audience.ts";
 import { effectsInTurn } from "../effects.ts";
 import type { Reader } from "../Reader.ts";

@@ -1,7 +1,7 @@
 import { PILLAR_TITLES, yearRelations } from "#engines/bazi/index.ts";
-import type { ScoredYear } from "../../chat/moments.ts";
-import { reasonOf } from "../../chat/reasons.ts";
 import { godsOf, type Tone } from "../../explain/godsOf.ts";
+import type { ScoredYear } from "../../readings/moments.ts";
+import { reasonOf } from "../../readings/reasons.ts";
 import { stageOf, wholeFor } from "../audience.ts";
 import type { Effects } from "../effects.ts";
 import { Pillars } from "../parts/Pillars.tsx";

@@ -1,6 +1,6 @@
 import { timeOfMinute } from "#engines/bazi/index.ts";
-import { isUpper, monthsOf, placeOf, type ScoredYear } from "../../chat/moments.ts";
-import { listed } from "../../chat/Talk.ts";
+import { isUpper, monthsOf, placeOf, type ScoredYear } from "../../readings/moments.ts";
+import { listed } from "../../readings/Talk.ts";
 import type { Effects } from "../effects.ts";
 import { PLACE_WORDS } from "../inWords.ts";
 import { Curve } from "../parts/Curve.tsx";

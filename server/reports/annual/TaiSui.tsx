@@ -1,6 +1,6 @@
 import { pillarOfYear } from "#engines/bazi/index.ts";
-import type { Person } from "../../chat/Person.ts";
-import { encounters, MEANS } from "../../chat/topics/taiSui.ts";
+import type { Person } from "../../readings/Person.ts";
+import { encounters, MEANS } from "../../readings/topics/taiSui.ts";
 import { Section } from "../parts/Section.tsx";
 import { Zodiac } from "../parts/Zodiac.tsx";
 

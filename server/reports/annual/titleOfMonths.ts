@@ -1,5 +1,5 @@
 import { timeOfMinute } from "#engines/bazi/index.ts";
-import type { ScoredMonth } from "../../chat/moments.ts";
+import type { ScoredMonth } from "../../readings/moments.ts";
 
 const meanOf = (months: readonly ScoredMonth[]) => months.reduce((sum, { score }) => sum + score, 0) / months.length;
 

@@ -1,10 +1,10 @@
 import { elementsOf, PILLAR_TITLES } from "#engines/bazi/index.ts";
-import { yearAt } from "../../chat/moments.ts";
-import { elementAs, isChild, roleOf } from "../../chat/Person.ts";
-import { elements } from "../../chat/topics/elements.ts";
-import { character, pattern, strength } from "../../chat/topics/nature.ts";
 import { paragraphsOf } from "../../explain/paragraphsOf.ts";
 import { sentencesOf } from "../../explain/sentencesOf.ts";
+import { yearAt } from "../../readings/moments.ts";
+import { elementAs, isChild, roleOf } from "../../readings/Person.ts";
+import { elements } from "../../readings/topics/elements.ts";
+import { character, pattern, strength } from "../../readings/topics/nature.ts";
 import { isAlive } from "../audience.ts";
 import { Pillars } from "../parts/Pillars.tsx";
 import { Ring } from "../parts/Ring.tsx";

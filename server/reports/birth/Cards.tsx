@@ -1,8 +1,8 @@
-import { cardsOf } from "../../chat/topics/cards.ts";
-import { career } from "../../chat/topics/career.ts";
-import { love } from "../../chat/topics/love.ts";
-import { study } from "../../chat/topics/study.ts";
-import { wealth } from "../../chat/topics/wealth.ts";
+import { cardsOf } from "../../readings/topics/cards.ts";
+import { career } from "../../readings/topics/career.ts";
+import { love } from "../../readings/topics/love.ts";
+import { study } from "../../readings/topics/study.ts";
+import { wealth } from "../../readings/topics/wealth.ts";
 import { Bars } from "../parts/Bars.tsx";
 import { Section } from "../parts/Section.tsx";
 import type { Reader } from "../Reader.ts";

@@ -1,4 +1,4 @@
-import { fromManyBooks, passagesFor } from "../../chat/topics/classics.ts";
+import { fromManyBooks, passagesFor } from "../../readings/topics/classics.ts";
 import { Section } from "../parts/Section.tsx";
 import type { Reader } from "../Reader.ts";
 

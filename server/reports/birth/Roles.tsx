@@ -1,6 +1,6 @@
-import phrases from "../../chat/data/phrases.json" with { type: "json" };
-import { yearAt } from "../../chat/moments.ts";
-import { elementAs } from "../../chat/Person.ts";
+import phrases from "../../readings/data/phrases.json" with { type: "json" };
+import { yearAt } from "../../readings/moments.ts";
+import { elementAs } from "../../readings/Person.ts";
 import { isAlive } from "../audience.ts";
 import { Section } from "../parts/Section.tsx";
 import type { Reader } from "../Reader.ts";

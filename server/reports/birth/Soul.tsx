@@ -1,5 +1,5 @@
 import { getPalace } from "#engines/zuvra/index.ts";
-import { palaceIn } from "../../chat/topics/ziwei.ts";
+import { palaceIn } from "../../readings/topics/ziwei.ts";
 import { ziweiOf } from "../../ziwei/ziweiOf.ts";
 import { Palaces } from "../parts/Palaces.tsx";
 import { Section } from "../parts/Section.tsx";

@@ -1,5 +1,5 @@
-import { type ScoredYear, yearAt, yearsOf } from "../../chat/moments.ts";
-import { listed } from "../../chat/Talk.ts";
+import { type ScoredYear, yearAt, yearsOf } from "../../readings/moments.ts";
+import { listed } from "../../readings/Talk.ts";
 import type { Effects } from "../effects.ts";
 import { Bars } from "../parts/Bars.tsx";
 import { Section } from "../parts/Section.tsx";

@@ -1,6 +1,6 @@
 import { runningYear } from "#engines/bazi/index.ts";
-import { type Place, yearAt, yearsOf } from "../../chat/moments.ts";
-import { inDecade, placedDecades } from "../../chat/topics/decades.ts";
+import { type Place, yearAt, yearsOf } from "../../readings/moments.ts";
+import { inDecade, placedDecades } from "../../readings/topics/decades.ts";
 import { wholeFor } from "../audience.ts";
 import { Bars } from "../parts/Bars.tsx";
 import { Pillars } from "../parts/Pillars.tsx";

@@ -1,10 +1,7 @@
 import { SettingConfig } from "#contract/settings/SettingConfig.ts";
-import { chartedYear } from "#engines/bazi/index.ts";
 import { charted } from "../bazi/readChart.ts";
 import { StoredRecord } from "../records/StoredRecord.ts";
 import { personOf } from "./Person.ts";
-import { tell } from "./tell.ts";
-import { type Understood, understand } from "./understand.ts";
 
 /** A Friday. */
 export const now = Date.parse("2027-01-01T12:00:00+08:00");
@@ -17,16 +14,4 @@ export function testPerson(time: string, { gender = 0, isOwn = true, hourUnknown
   const born = { year, month, day, hour, minute, gender, hourUnknown };
   const record = StoredRecord.parse({ ...beijing, ...born, longitude: 116.4, zhenTaiYangShi: 1 });
   return personOf(charted(record, SettingConfig.initial), isOwn, now);
-}
-
-/** A talk with somebody, question after question. */
-export function talkWith(person: ReturnType<typeof testPerson>) {
-  const told: string[] = [];
-  let last: Understood | undefined;
-  return (question: string) => {
-    last = understand(question, last, now, chartedYear(person.chart));
-    const reply = tell({ ...last, question }, person, told.slice(-20).join("\n"), now);
-    told.push(question, reply.answer);
-    return reply;
-  };
 }

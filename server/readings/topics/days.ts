@@ -2,12 +2,13 @@ import { fromDayNumber, toDayNumber } from "#engines/civilCalendar/index.ts";
 import { almanacYiJi, dayFortune } from "#engines/days/index.ts";
 import { SixtyCycle, SolarDay } from "#engines/kairal/index.ts";
 import { modulo } from "#engines/modulo.ts";
+import { asksForDate } from "../../chat/timeIn.ts";
 import { bestHour } from "../../energy/bestHour.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import undertakings from "../data/undertakings.json" with { type: "json" };
+import { dayAt } from "../moments.ts";
 import type { Person } from "../Person.ts";
 import { bold, type Found, listed, type Talk } from "../Talk.ts";
-import { asksForDate, dayAt } from "../timeIn.ts";
 
 /** Something that people choose a day for, with the words of the almanac that recommend it. */
 interface Undertaking {
@@ -78,7 +79,7 @@ export function chooseDay(talk: Talk): Found {
     const { answer, ...found } = dayInAll(talk, talk.time.day);
     return {
       ...found,
-      answer: `${bold(`是${dated(talk.time.day)}。`)} ${answer.replaceAll("**", "").replace(dated(talk.time.day), "这天")}`,
+      answer: `${bold(`是${dated(talk.time.day)}。`)} ${answer?.replaceAll("**", "").replace(dated(talk.time.day), "这天")}`,
     };
   }
   const named = known.find(({ name }) => name === talk.matter);

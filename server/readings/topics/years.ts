@@ -1,8 +1,8 @@
 import phrases from "../data/phrases.json" with { type: "json" };
+import type { AskedTime } from "../moments.ts";
 import { type Place, type ScoredYear, type Subject, yearAt, yearsOf } from "../moments.ts";
 import { hasBlossom, reasonOf, selfStep } from "../reasons.ts";
 import { bold, type Found, listed, type Talk, wordingOf } from "../Talk.ts";
-import type { AskedTime } from "../timeIn.ts";
 import { sentenceAlways } from "./matter.ts";
 import { beyondLife, CALLED, ruleOf, signed } from "./wordings.ts";
 

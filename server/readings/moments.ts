@@ -14,11 +14,25 @@ import {
 import { fromDayNumber } from "#engines/civilCalendar/index.ts";
 import { solarMonthAround } from "#engines/days/index.ts";
 import { SixtyCycle, SixtyCycleDay, SolarDay } from "#engines/kairal/index.ts";
+import { dayOf } from "#engines/localTime/index.ts";
 import type { Person } from "./Person.ts";
-import { type AskedTime, dayAt } from "./timeIn.ts";
+
+/** The time that a question is about. Years are those of the calendar: who asks about this year means it before 立春 too. */
+export type AskedTime =
+  /** A day by its running number. */
+  | { readonly unit: "day"; readonly day: number }
+  | { readonly unit: "month"; readonly year: number; readonly month: number }
+  | { readonly unit: "year"; readonly year: number }
+  /** The present ten years of luck, or the next. */
+  | { readonly unit: "decade"; readonly steps: 0 | 1 }
+  /** Which of these years it is. */
+  | { readonly unit: "years"; readonly from: number; readonly to: number };
 
 /** The calendar year in Beijing. */
 export const yearAt = (now: number): number => timeOfMinute(minuteAt(now)).year;
+
+/** The running number of the day in Beijing. */
+export const dayAt = (now: number): number => dayOf(timeOfMinute(minuteAt(now)));
 
 /** What times are compared for. */
 export type Subject = "运势" | "事业" | "财富" | "感情" | "学业";

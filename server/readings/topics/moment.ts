@@ -1,4 +1,5 @@
 import { timeOfMinute } from "#engines/bazi/index.ts";
+import { timeIn } from "../../chat/timeIn.ts";
 import { bestHour } from "../../energy/bestHour.ts";
 import { godsOf } from "../../explain/godsOf.ts";
 import { happening } from "../../explain/wordings.ts";
@@ -18,7 +19,6 @@ import {
 import type { Person } from "../Person.ts";
 import { hasBlossom, partnerReason, pillarStep, reasonOf, selfStep } from "../reasons.ts";
 import { bold, type Found, listed, type Talk, unsaid, wordingOf } from "../Talk.ts";
-import { timeIn } from "../timeIn.ts";
 import { sentenceAlways, sentenceAt, standing } from "./matter.ts";
 import {
   betterYears,

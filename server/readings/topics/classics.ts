@@ -1,7 +1,7 @@
 import { passagesOn } from "../../classics.ts";
 import { paragraphsOf } from "../../explain/paragraphsOf.ts";
 import type { Person } from "../Person.ts";
-import { bold, type Found, type Talk } from "../Talk.ts";
+import type { Found, Talk } from "../Talk.ts";
 
 /**
  * Old books speak of death and ruin as of the weather. Nobody asks a phone for that. Some signs are grim wherever they
@@ -73,15 +73,14 @@ export function classics({ person, question, told }: Talk): Found {
     paragraphsOf("hans", "mingZhuWuXing", day.getHeavenStem().getName())?.[0]?.match(/[^。]+。/) ?? [];
   if (chosen.length === 0)
     return {
-      answer: `${bold("手边的古书里，没有更多可以说给您听的了。")} 命盘的“古籍”一栏里有全文，古人话说得重，看个意思就好。`,
+      lead: "手边的古书里，没有更多可以说给您听的了。",
+      rest: ["命盘的“古籍”一栏里有全文，古人话说得重，看个意思就好。"],
     };
   const missing = named && asked.length === 0 ? `《${named}》里没有单说这样的八字，别的书里有。` : "";
   return {
-    answer: [
-      bold(missing || `古人写过${day}日、${month.getEarthBranch()}月生的人。`),
-      ...chosen.map(({ book, title, text }) => `\n\n> ${text}\n>\n> ——《${book}》${title}`),
-      `\n\n用今天的话说，${image}古人说话不留余地，读个味道就好。`,
-    ].join(""),
+    lead: missing || `古人写过${day}日、${month.getEarthBranch()}月生的人。`,
+    quotations: chosen.map(({ book, title, text }) => ({ text, source: `《${book}》${title}` })),
+    rest: [`用今天的话说，${image}古人说话不留余地，读个味道就好。`],
     steps: [`按日柱${day}、月支${month.getEarthBranch()}和${person.judgements.geJu}查古籍。`],
     facts: chosen.map(({ book, text }) => `《${book}》：${text}`),
   };

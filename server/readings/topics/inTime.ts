@@ -1,6 +1,5 @@
-import type { Subject } from "../moments.ts";
+import type { AskedTime, Subject } from "../moments.ts";
 import type { Found, Talk } from "../Talk.ts";
-import type { AskedTime } from "../timeIn.ts";
 import { inDecade } from "./decades.ts";
 import { atMoment } from "./moment.ts";
 import { amongYears } from "./years.ts";

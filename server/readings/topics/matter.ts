@@ -1,21 +1,19 @@
 import phrases from "../data/phrases.json" with { type: "json" };
+import { matterOf } from "../matters.ts";
 import { isLower, isUpper, type Moment, momentOf, type Place, type Subject, yearAt } from "../moments.ts";
 import { selfStep } from "../reasons.ts";
 import { bold, type Found, filled, isNewIn, type Talk, wordingOf } from "../Talk.ts";
-import { matters } from "../topicIn.ts";
 import { CALLED, laterThan, luckNote } from "./wordings.ts";
-
-const named = ({ topic, matter }: Talk) => matters[topic]?.[matter ?? ""];
 
 /** The sentence that answers the matter of a question at a time that stands so, if there is one. */
 export function sentenceAt(talk: Talk, place: Place): string {
-  const { good = [], hard = [] } = named(talk) ?? {};
+  const { good = [], hard = [] } = matterOf(talk) ?? {};
   const fitting = isUpper(place) ? good : isLower(place) ? hard : [];
   return fitting.find((sentence) => isNewIn(talk.told, sentence)) ?? wordingOf(fitting, talk.told);
 }
 
 /** What holds for the matter of a question at any time. */
-export const sentenceAlways = (talk: Talk): string => wordingOf(named(talk)?.any ?? [], talk.told);
+export const sentenceAlways = (talk: Talk): string => wordingOf(matterOf(talk)?.any ?? [], talk.told);
 
 /** How a time stands among others: 2027年的事业在这十年里靠后. */
 export const standing = ({ unit, place, name }: Moment, subject: Subject, told: string): string =>
@@ -30,7 +28,7 @@ export function aboutMatter(talk: Talk, subject: Subject, otherwise: string): Fo
   if (!always) return undefined;
   const { person, told, now } = talk;
   const present = momentOf(person, { unit: "year", year: yearAt(now) }, subject, now);
-  const { good, hard } = named(talk) ?? {};
+  const { good, hard } = matterOf(talk) ?? {};
   if (!present || !(good || hard)) return { answer: `${bold(always)} ${otherwise}` };
   const fitting = sentenceAt(talk, present.place);
   const year = `${standing(present, subject, told)}${luckNote(present.year, told)}`;

@@ -2,8 +2,8 @@ import { fromDayNumber } from "#engines/civilCalendar/index.ts";
 import { buildSnapshot } from "#engines/days/index.ts";
 import { SixtyCycle } from "#engines/kairal/index.ts";
 import { bestHour } from "../../energy/bestHour.ts";
+import { dayAt } from "../moments.ts";
 import { bold, type Found, listed, type Talk } from "../Talk.ts";
-import { dayAt } from "../timeIn.ts";
 import { date } from "./days.ts";
 
 /** The lucky double hours of a day. */

@@ -1,9 +1,20 @@
+import type { AskedTime } from "./moments.ts";
 import type { Person } from "./Person.ts";
-import type { Understood } from "./understand.ts";
+import type { Topic } from "./topics.ts";
+
+/** What somebody wants to know. */
+export interface Asked {
+  readonly topic: Topic;
+  /** 跳槽, 买房 */
+  readonly matter?: string | undefined;
+  readonly time?: AskedTime | undefined;
+  /** The second one of 三月和四月哪个月好. */
+  readonly orTime?: AskedTime | undefined;
+}
 
 /** A question, about whom it is, and what has been said before it. */
-export interface Talk extends Understood {
-  /** In simplified characters. */
+export interface Talk extends Asked {
+  /** In simplified characters, for the names in it: 华盖, 天府. What is asked of them, the matter says. */
   readonly question: string;
   readonly person: Person;
   /** The last ten questions and answers, the newest at the end. */
@@ -11,20 +22,43 @@ export interface Talk extends Understood {
   readonly now: number;
 }
 
-/** What there is to say to a question. */
-export interface Told {
-  /** The thinking, a short sentence each. */
-  readonly steps: readonly string[];
-  /** Markdown in simplified characters. */
-  readonly answer: string;
-  /** What a model is given: 日主：癸水，弱（12分） */
-  readonly facts: readonly string[];
-  /** Three to go on with. */
-  readonly questions: readonly string[];
+export interface Table {
+  readonly head: readonly string[];
+  readonly rows: readonly (readonly string[])[];
 }
 
-/** What a topic itself finds. Its questions go before those that are always offered. */
-export type Found = Pick<Told, "answer"> & Partial<Told>;
+export interface Quotation {
+  readonly text: string;
+  /** 《三命通会》论十干 */
+  readonly source: string;
+}
+
+/** What there is to say to a question, in simplified characters. */
+export interface Found {
+  /** The sentence that answers it; in two where it takes breath, of which a report has the first as its heading. */
+  readonly lead?: string | readonly [heading: string, more: string];
+  readonly answer?: string;
+  /** What adds to it, each of a sentence or more, or empty. */
+  readonly rest?: readonly string[];
+  /** Before the rest. */
+  readonly quotations?: readonly Quotation[];
+  /** After the rest. */
+  readonly table?: Table;
+  /** The thinking, a short sentence each. */
+  readonly steps?: readonly string[];
+  /** What a model is given: 日主：癸水，弱（12分） */
+  readonly facts?: readonly string[];
+  /** To go on with. */
+  readonly questions?: readonly string[];
+}
+
+export type Reading = (talk: Talk) => Found;
+
+/** What is told of a topic, by its matters; the nameless one is for all others. */
+export interface Readings {
+  readonly "": Reading;
+  readonly [matter: string]: Reading;
+}
 
 /** The values of a wording by their places, such as @时. */
 type Values = Readonly<Record<string, string>>;
@@ -60,5 +94,9 @@ export const unsaid = (told: string, ...sentences: readonly string[]): string =>
 /** 一、二和三 */
 export const listed = (items: readonly (string | number)[]): string =>
   items.length < 2 ? items.join("") : `${items.slice(0, -1).join("、")}和${items.at(-1)}`;
+
+/** Which of these names stand in a question. */
+export const namedIn = <Name extends string>({ question }: Talk, names: readonly Name[]): Name[] =>
+  names.filter((name) => question.includes(name));
 
 export const bold = (text: string) => `**${text}**`;

@@ -1,0 +1,61 @@
+import phrases from "../readings/data/phrases.json" with { type: "json" };
+import { matterOf } from "../readings/matters.ts";
+import { yearAt } from "../readings/moments.ts";
+import { yearsOld } from "../readings/Person.ts";
+import { type Found, filled, type Talk, wordingOf } from "../readings/Talk.ts";
+import type { Topic } from "../readings/topics.ts";
+import type { Understood } from "./understand.ts";
+
+/** A question as it is read, with all that an answer may need. */
+export type Heard = Talk & Understood;
+
+const WOMEN = /[女婆妻妈母奶姐妹媳]/;
+const MEN = /[男丈爸父爷哥弟婿]|老公|公公|外公|儿子|孙子/;
+const PARTNERS = /老公|丈夫|老婆|妻子|爱人|老伴|对象|[男女]朋?友/;
+
+/** What is true of everybody, or what the almanac says; all else is told from the chart of whom it is about. */
+const OF_ALL: readonly Topic[] = ["择日", "时辰", "健康", "自己", "问候", "题外", "不懂", "危急"];
+/** Of love the own chart tells only what is one's own. */
+const OF_LOVE = ["", "结婚", "脱单", "早晚", "婚数"];
+
+/** Whether only the chart of somebody else could tell. A record that is not the member's may be that of whom they name. */
+export function isOthers({ topic, matter = "", whose, person, question }: Heard): boolean {
+  // What a year holds for an animal needs no chart.
+  if (!whose || (topic === "太岁" && /属[^于什哪]/.test(question))) return false;
+  if (topic === "感情") return person.isOwn && !PARTNERS.test(whose) && OF_LOVE.includes(matter);
+  const mayBeTheirs = !person.isOwn && !(person.gender === 1 ? MEN : WOMEN).test(whose);
+  return !OF_ALL.includes(topic) && !mayBeTheirs;
+}
+
+const GROWN_UP = 30;
+
+/** Whether the record that is open may be that of the child who is spoken of. */
+export const isOfChild = (heard: Heard): boolean =>
+  matterOf(heard)?.other === true &&
+  !heard.person.isOwn &&
+  yearsOld(heard.person, yearAt(heard.now)) < GROWN_UP &&
+  !(heard.person.gender === 1 ? /儿子|孙子/ : /女儿|孙女/).test(heard.question);
+
+/** Whether somebody asks about themselves whose own record is another one. */
+export const isElsewhere = ({ topic, isSelf, person }: Heard): boolean =>
+  isSelf === true && person.isOwnElsewhere === true && !OF_ALL.includes(topic);
+
+/** 问您自己，请换成您本人的档案 */
+export function ofSelf({ person }: Talk): Found {
+  const who = person.gender === 1 ? "她" : "他";
+  return {
+    lead: `现在打开的是${who}的档案，不是您本人的。`,
+    rest: [`想问您自己，请从右上角换成您本人的档案；想问${who}，把“我”换成“${who}”就好。`],
+    facts: ["问的是会员本人，打开的是别人的命盘"],
+  };
+}
+
+/** 这要看老公自己的命盘 */
+export const ofOthers = ({ whose = "", told }: Heard): Found => ({
+  lead: filled(wordingOf(phrases.others, told), { "@": whose }),
+  facts: [`问的是${whose}，这里没有${whose}的命盘`],
+});
+
+/** 您 in an answer, and 我 in what to ask next, is the member; anybody else is spoken of. */
+export const addressed = (text: string, { person, isSelf }: Heard, who: "您" | "我" = "您"): string =>
+  person.isOwn || isSelf ? text : text.replaceAll(who, person.gender === 1 ? "她" : "他");

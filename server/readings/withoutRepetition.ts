@@ -1,0 +1,14 @@
+import { type Found, isNewIn } from "./Talk.ts";
+
+const sentencesIn = (text: string): readonly string[] => text.match(/[^。]+。?/g) ?? [];
+
+/** An answer is not made shorter than this to keep it from repeating itself. */
+const SHORTEST = 36;
+
+/** Leaves out what has been said before in the talk, but for the first sentence, which answers the question. */
+export function withoutRepetition(found: Found, told: string): Found {
+  const { lead = "", rest = [], quotations, table } = found;
+  const fresh = rest.flatMap(sentencesIn).filter((sentence) => isNewIn(told, sentence));
+  const length = [lead, fresh].flat(2).join("").length;
+  return length < SHORTEST && !quotations && !table ? found : { ...found, rest: fresh };
+}
