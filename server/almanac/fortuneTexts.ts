@@ -2,6 +2,7 @@ import type { DiscoveryTagModel } from "#contract/almanac.ts";
 import { type DayFortune, dayFortune } from "#engines/days/index.ts";
 import { SixtyCycle } from "#engines/kairal/index.ts";
 import { explain } from "../explain/explain.ts";
+import { kindOfEncounter } from "../explain/explainEncounters.ts";
 import { godsOf, type Tone } from "../explain/godsOf.ts";
 import { happening } from "../explain/wordings.ts";
 import type { Script } from "../script/scriptOf.ts";
@@ -20,7 +21,7 @@ export function fortuneTexts(day: number, person: WhoseDays, script: Script) {
     qgScore: String(fortune.qgScore),
     syScore: String(fortune.syScore),
     yunShiAnalyze: inScript(script, (sentence && joint(fortune.score, stem.tone) + sentence) + fortune.yunShiAnalyze),
-    tags: tagsOf(fortune, script),
+    tags: tagsOf(fortune, person, script),
   };
 }
 
@@ -31,9 +32,9 @@ function joint(score: number, tone: Tone): string {
   return "";
 }
 
-/** What is special about the day, and the rule of the scores. */
-const tagsOf = ({ encounters, festival }: DayFortune, script: Script): DiscoveryTagModel[] =>
+/** What is special about the day, and the rule of the scores. Only adults read what it means for work and love. */
+const tagsOf = ({ encounters, festival }: DayFortune, { stage }: WhoseDays, script: Script): DiscoveryTagModel[] =>
   [...encounters, ...(festival ? [festival] : []), "计分方法"].map((tag) => ({
     tag: inScript(script, tag),
-    detail: explain(script, "dayTags", tag) ?? "",
+    detail: explain(script, "dayTags", (stage && kindOfEncounter(tag)) ?? tag) ?? "",
   }));

@@ -18,18 +18,16 @@ export function dayEnergy(day: number, person: WhoseDays, script: Script): Today
   const { yi, ji } = chartYiJi(person, day);
   const solarDay = SolarDay.fromDayNumber(day);
   const [wish = ""] = paragraphsOf("hans", "lunarDays", solarDay.getLunarDay().getName()) ?? [];
+  const isOver = person.stage === "over";
   return {
     ...profileOf(person),
     ...fortuneTexts(day, person, script),
     ...translated(script, {
       emotion: { title: "心绪", content: mood(pillar, branch, person.stage) },
-      luckyNum: { title: "幸运数字", content: luckyNumbers(pillar, person).join(" ") },
+      luckyNum: { title: "幸运数字", content: isOver ? "" : luckyNumbers(pillar, person).join(" ") },
       yi: { title: "宜", content: yi.join("、") },
       ji: { title: "忌", content: ji.join("、") },
-      timeBlessing: {
-        title: "寄语",
-        content: person.stage === "over" ? "" : `${wish}得分最高的时段是${bestHour(pillar, person)}。`,
-      },
+      timeBlessing: { title: "寄语", content: isOver ? "" : `${wish}得分最高的时段是${bestHour(pillar, person)}。` },
       solarTermWellness: solarTermWellness(solarDay),
     }),
   };

@@ -82,26 +82,35 @@ test("a week has its mean, what its best days are good for, and the days that me
 });
 
 test.each([
-  ["a child", "2023-04-12 09:10", "玩游戏、恶作剧、锻炼、断舍离、大扫除、迁居", /./],
-  ["an ancestor", "1900-05-20 10:30", "", /^$/],
-])("%s has scores, and no advice for adults", async (_, birthTime, yi, forTheLiving) => {
+  {
+    who: "a child",
+    birthTime: "2023-04-12 09:10",
+    yi: "玩游戏、恶作剧、锻炼、断舍离、大扫除、迁居",
+    analysis: /^分东西容易起争执，先说好再动手。辛巳日，/,
+    isTold: true,
+  },
+  { who: "an ancestor", birthTime: "1900-05-20 10:30", yi: "", analysis: /^辛巳日，/, isTold: false },
+])("$who has scores, and no advice for adults", async ({ birthTime, yi, analysis, isTold }) => {
   const family = await server.member("13800000003");
   const { data: id } = await family<string>("/member/archive/save", ArchiveSave.parse({ ...birth, birthTime }));
-  const ask = async <Data>(path: string) =>
-    (await family<Data>(`/member/${path}?date=2027-01-02&archiveId=${id}`)).data;
+  const ask = async <Data>(path: string, date = "2027-01-02") =>
+    (await family<Data>(`/member/${path}?date=${date}&archiveId=${id}`)).data;
   const day = await ask<TodayEnergyModel>("discovery/todayEnergy");
-  expect(day).toMatchObject({ yi: { content: yi }, yunShiAnalyze: expect.stringMatching(/^辛巳日，/) });
+  expect(day).toMatchObject({ yi: { content: yi }, yunShiAnalyze: expect.stringMatching(analysis) });
+  const { caiYun } = await ask<WeeklyEnergyModel>("discovery/weeklyEnergy");
   expect((await ask<DateKeywordYiJiVo>("archive/dateKeywords")).yi.join("、")).toBe(yi);
-  expect((await ask<WeeklyEnergyModel>("discovery/weeklyEnergy")).caiYun.content).toMatch(/最高，\d+分。$/);
+  expect(caiYun.content).toMatch(/最高，\d+分。$/);
   const { emotionContent, overview, fiveElementSeason, monthlyMessage } =
     await ask<MonthlyEnergyModel>("discovery/monthlyEnergy");
   expect(emotionContent).toMatch(/最高，\d+分。$/);
-  expect(overview?.heavenStem.description).toBe("");
-  for (const told of [
-    ...[day.emotion.content, day.timeBlessing.content, overview?.title, overview?.earthBranch.description],
-    ...[fiveElementSeason?.description, monthlyMessage],
-  ])
-    expect(told).toMatch(forTheLiving);
+  const forTheLiving = [
+    ...[day.emotion.content, day.luckyNum.content, day.timeBlessing.content, caiYun.title, monthlyMessage],
+    ...[overview?.title, overview?.heavenStem.description, overview?.earthBranch.description],
+    fiveElementSeason?.description,
+  ];
+  expect(forTheLiving.map(Boolean)).toEqual(forTheLiving.map(() => isTold));
+  const { tags } = await ask<TodayEnergyModel>("discovery/todayEnergy", "2026-12-17");
+  expect(tags[0]).toEqual({ tag: expect.stringMatching(/^合到/), detail: expect.stringContaining("称为天合地合") });
 });
 
 test("a month reaches from its solar term to the next one", async () => {

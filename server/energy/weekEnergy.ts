@@ -8,7 +8,7 @@ import { meanOf, remindersOf, scoredDays, type Topic, timePeriodOf, topicText } 
 export function weekEnergy(day: number, person: WhoseDays, script: Script): WeeklyEnergyModel {
   const days = scoredDays(weekAround(day), person);
   const aspectOf = (topic: Topic) => ({
-    title: adviceFor(meanOf(days, topic)),
+    title: person.stage === "over" ? "" : adviceFor(meanOf(days, topic)),
     content: topicText(days, topic, person),
   });
   return {

@@ -6,6 +6,10 @@ export const asHtml = (paragraph: string) => `<p>${paragraph}</p>`;
 
 const KINDS = { 天合地合: "合到", 天克地冲: "克冲到" };
 
+/** 合到年柱 is a 天合地合. */
+export const kindOfEncounter = (tag: string): string | undefined =>
+  Object.entries(KINDS).find(([, verb]) => tag.startsWith(verb))?.[0];
+
 /** How a day meets the pillars of a birth, with what each tag says for itself. */
 export function explainEncounters(script: Script): string {
   const textOf = (name: string) => paragraphsOf(script, "dayTags", name)?.map(asHtml).join("") ?? "";

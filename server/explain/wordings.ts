@@ -10,10 +10,15 @@ const wordingOf = (type: string, { god, tone }: God, turn: number): string => {
   return wordings[turn % wordings.length] ?? "";
 };
 
-/** What the stem of a pillar brings: work and money, so it is told to adults alone. */
-export const happening = (pillar: SixtyCycle, stem: God, stage?: Stage) =>
-  stage ? "" : wordingOf("tenGodTimes", stem, Math.floor(pillar.index / 10));
+/** What the stem of a pillar brings to the living. */
+export function happening(pillar: SixtyCycle, stem: God, stage?: Stage): string {
+  if (stage === "over") return "";
+  return stage === "child" ? atEveryAge(stem) : wordingOf("tenGodTimes", stem, Math.floor(pillar.index / 10));
+}
 
-/** How one feels under the branch of a pillar, as long as one lives. */
-export const mood = (pillar: SixtyCycle, branch: God, stage?: Stage) =>
+/** How the living feel under the branch of a pillar. */
+export const mood = (pillar: SixtyCycle, branch: God, stage?: Stage): string =>
   stage === "over" ? "" : wordingOf("tenGodMoods", branch, Math.floor(pillar.index / 6));
+
+/** What a ten god brings, in words that suit children too. */
+export const atEveryAge = (god: God): string => wordingOf("lifeCurve", god, 0);

@@ -1,6 +1,6 @@
 import type { Candle, Judged, Luck } from "#engines/bazi/index.ts";
-import { type God, godsOf } from "../explain/godsOf.ts";
-import { paragraphsOf } from "../explain/paragraphsOf.ts";
+import { godsOf } from "../explain/godsOf.ts";
+import { atEveryAge } from "../explain/wordings.ts";
 import type { StoredRecord } from "../records/StoredRecord.ts";
 
 /** Why a year stands where it does: its ten gods with their roles, its luck, what they bring, and its months. */
@@ -8,15 +8,13 @@ export function reasonOf(candle: Candle, self: Judged, luck: Luck, record: Store
   const { year, pillar, close, best, worst } = candle;
   const [stem, branch] = godsOf(pillar, self);
   const gods = `天干${pillar.getHeavenStem()}为${stem.god}、${stem.role}，地支${pillar.getEarthBranch()}为${branch.god}、${branch.role}`;
-  const sentences = new Set([stem, branch].map(sentenceOn));
+  const sentences = new Set([stem, branch].map(atEveryAge));
   return [
     `${year}年${pillar}年，整体分数${close}。${gods}${luckIn(candle, luck, record)}。`,
     ...sentences,
     `年内${best}月最顺，${worst}月宜缓。`,
   ].join("");
 }
-
-const sentenceOn = ({ god, tone }: God) => paragraphsOf("hans", "lifeCurve", god + tone)?.join("") ?? "";
 
 /** The small luck counts from the pillar of the hour, which may be unknown. */
 function luckIn({ year, luck: pillar }: Candle, { periods }: Luck, { hourUnknown }: StoredRecord): string {
