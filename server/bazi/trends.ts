@@ -2,12 +2,11 @@ import type { XiPanResponse } from "#contract/analysis.ts";
 import {
   elementOfGroup,
   isChildIn,
-  isLuckOver,
   type Judged,
   type Luck,
   type LuckYear,
   luckYears,
-  presentLuckYear,
+  runningYear,
   type ScoreTopic,
   stageAt,
   yearScore,
@@ -33,13 +32,12 @@ export function trendsOf(
 ) {
   const self = { pillars: chart.pillars, gender, xiJiList };
   const years = luck.periods.flatMap((period) => luckYears(chart, luck, period));
-  const { year: present } = presentLuckYear(chart, luck, now);
-  const isOver = isLuckOver(luck, now);
+  const present = runningYear(now);
   const textOf = (name: string) => paragraphsOf(script, "trends", name)?.join("") ?? "";
 
   const trendOf = (topic: ScoreTopic) => {
     const scored = years.map((each) => ({ ...each, score: yearScore(self, each.pillar, each.luck, topic) }));
-    const ahead = isOver ? [] : scored.filter(({ year }) => year >= present && !isChildIn(year, chart)).slice(0, AHEAD);
+    const ahead = scored.filter(({ year }) => year >= present && !isChildIn(year, chart)).slice(0, AHEAD);
     return {
       liuNianList: scored.map(({ year, score }) => ({ year, score })),
       goodYearList: namesOf(ahead.filter(({ score }) => score > 0).sort((one, other) => other.score - one.score)),
