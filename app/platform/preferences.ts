@@ -34,8 +34,22 @@ export const preferencesIn = (store: TextStore): Preferences => ({
   remove: (key) => store.remove(key),
 });
 
+const inTab = (key: string) => `noRoom.${key}`;
+
+/** What a full browser refuses to keep lasts as long as the tab. */
 export const preferences = preferencesIn({
-  get: async (key) => (await Store.get({ key })).value ?? undefined,
-  set: (key, value) => Store.set({ key, value }),
-  remove: (key) => Store.remove({ key }),
+  get: async (key) => sessionStorage.getItem(inTab(key)) ?? (await Store.get({ key })).value ?? undefined,
+  async set(key, value) {
+    try {
+      await Store.set({ key, value });
+      sessionStorage.removeItem(inTab(key));
+    } catch {
+      sessionStorage.setItem(inTab(key), value);
+      await Store.remove({ key });
+    }
+  },
+  async remove(key) {
+    sessionStorage.removeItem(inTab(key));
+    await Store.remove({ key });
+  },
 });

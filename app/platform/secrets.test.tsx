@@ -1,4 +1,5 @@
 import { expect, test, vi } from "vitest";
+import { preferences } from "./preferences.ts";
 import { secrets } from "./secrets.ts";
 
 test("a secret comes back, and what lies on the device does not show it", async () => {
@@ -20,17 +21,8 @@ test("what was stored with a lost key counts as absent", async () => {
   expect(await secrets.text("broken")).toBeUndefined();
 });
 
-test.each([
-  ["encrypts nothing", () => vi.spyOn(crypto.subtle, "encrypt").mockRejectedValue(new Error("not on this connection"))],
-  [
-    "has no room left",
-    () =>
-      vi.spyOn(Storage.prototype, "setItem").mockImplementationOnce(() => {
-        throw new DOMException("full", "QuotaExceededError");
-      }),
-  ],
-])("where the browser %s, a secret lasts as long as the tab and never reaches the disk", async (_, refuse) => {
-  refuse();
+test("where the browser encrypts nothing, a secret lasts as long as the tab and never reaches the disk", async () => {
+  vi.spyOn(crypto.subtle, "encrypt").mockRejectedValue(new Error("not on this connection"));
   await secrets.setText("sessionId", "abc");
   vi.restoreAllMocks();
   expect([await secrets.text("sessionId"), Object.keys(localStorage).join()]).toEqual([
@@ -40,4 +32,22 @@ test.each([
   expect(Object.values(sessionStorage)).toContain("abc");
   await secrets.remove("sessionId");
   expect(await secrets.text("sessionId")).toBeUndefined();
+});
+
+test("what a full browser has no room for lasts as long as the tab, and nothing older takes its place", async () => {
+  const texts = () => Promise.all([preferences.text("theme_mode"), secrets.text("sessionId")]);
+  const write = (text: string) =>
+    Promise.all([preferences.setText("theme_mode", text), secrets.setText("sessionId", text)]);
+  await write("old");
+  const { setItem } = Storage.prototype;
+  vi.spyOn(Storage.prototype, "setItem").mockImplementation(function (this: Storage, ...item) {
+    if (this === localStorage) throw new DOMException("full", "QuotaExceededError");
+    setItem.apply(this, item);
+  });
+  await write("new");
+  vi.restoreAllMocks();
+  expect(await texts()).toEqual(["new", "new"]);
+  // The next start, in another tab.
+  sessionStorage.clear();
+  expect(await texts()).toEqual([undefined, undefined]);
 });

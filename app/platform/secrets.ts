@@ -12,7 +12,7 @@ export interface Secrets {
 
 const place = (name: string) => `secret.${name}`;
 
-/** Where the browser offers no encryption, or no room is left, a secret lasts as long as the tab. */
+/** Where the browser offers no encryption or no place for its key, a secret lasts as long as the tab. */
 const tab = {
   text: (name: string) => sessionStorage.getItem(place(name)) ?? undefined,
   setText: (name: string, value: string) => sessionStorage.setItem(place(name), value),
@@ -46,12 +46,13 @@ export const secrets: Secrets = {
     }
   },
   async setText(name, value) {
-    try {
-      await preferences.setText(place(name), await seal(value));
-      tab.remove(name);
-    } catch {
+    const stored = await seal(value).catch(() => undefined);
+    if (stored === undefined) {
       tab.setText(name, value);
       await preferences.remove(place(name));
+    } else {
+      await preferences.setText(place(name), stored);
+      tab.remove(name);
     }
   },
   async remove(name) {
