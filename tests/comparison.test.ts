@@ -63,8 +63,9 @@ test("two people in a composite, with notes that are kept, and their charts as e
   await button(/^命宫/).waitFor();
   await page.waitForLoadState("networkidle");
   const asked: string[] = [];
-  // On a busy machine the app fetches code and pictures of other pages only now.
-  page.on("request", (request) => request.url().includes("/member/archive/") && asked.push(request.url()));
+  // On a busy machine the app looks for a newer version, and fetches code and pictures of other pages, only now.
+  const isOfApp = /\/(hashed|assets)\/|upgrade/;
+  page.on("request", (request) => isOfApp.test(request.url()) || asked.push(request.url()));
   await button("八字").click();
   await page.getByRole("table", { name: "四柱", exact: true }).waitFor();
   expect([await scrolled(), asked]).toEqual([300, []]);
