@@ -6,22 +6,25 @@ import { serve } from "@hono/node-server";
 import type { Page } from "playwright";
 import { expect, test } from "vitest";
 import { appFiles } from "#server/appFiles.ts";
+import { paint } from "../tools/pictures.ts";
 import { agree, openApp, openFirstChart, openServer, withWorker } from "./openApp.ts";
 
-/** Once the worker has every file that the page has loaded, also those from before there was a worker. */
-const keepsFiles = (page: Page) =>
+/** Once the worker has every file that the page has loaded, also those from before there was a worker, and these. */
+const keepsFiles = (page: Page, others: readonly string[] = []) =>
   expect
     .poll(
       () =>
-        page.evaluate(async () => {
+        page.evaluate(async (others) => {
           const loaded = performance.getEntriesByType("resource").map(({ name }) => name);
-          const files = loaded.filter((name) => /\/(hashed|assets)\//.test(name));
+          const files = [...loaded.filter((name) => /\/(hashed|assets)\//.test(name)), ...others];
           const kept = await Promise.all(files.map((name) => globalThis.caches.match(name, { ignoreVary: true })));
-          return kept.every(Boolean);
-        }),
+          return files.filter((_, place) => !kept[place]);
+        }, others),
       { timeout: 60_000 },
     )
-    .toBe(true);
+    .toEqual([]);
+/** A phone turns dark by itself, also without a network. */
+const picturesOfBothModes = [...paint().keys()].filter((path) => !path.includes("/theme/")).map((path) => `/${path}`);
 /** Browsers forget what they have loaded when a phone runs out of room. */
 const forgetLoaded = async (page: Page) => (await page.context().newCDPSession(page)).send("Network.clearBrowserCache");
 
@@ -33,7 +36,7 @@ async function choosePlace(page: Page) {
 test("after the first visit the app starts without its server", async () => {
   const server = await openServer();
   const page = await openFirstChart(server, withWorker);
-  await keepsFiles(page);
+  await keepsFiles(page, picturesOfBothModes);
   await server.close();
 
   const later = await page.context().newPage();

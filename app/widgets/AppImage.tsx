@@ -2,6 +2,7 @@ import pictures from "virtual:pictures";
 import { observer } from "mobx-react-lite";
 import { type CSSProperties, useEffect, useState } from "react";
 import { connection } from "#app/core/http/connection.ts";
+import { AppTheme } from "#app/core/theme/AppTheme.ts";
 import { ImagePathManager } from "#app/core/theme/ImagePathManager.ts";
 import styles from "./AppImage.module.css";
 import { Icon } from "./Icon.tsx";
@@ -20,7 +21,9 @@ interface AppImageProps {
 
 /** The one image view: it shows the variant of a picture that fits the colour theme and the mode. */
 export const AppImage = observer(function AppImage({ src, fixedPath, fit, width, height, alt = "" }: AppImageProps) {
-  const address = src.startsWith("http") ? webAddress(src) : packagedAddress(src, fixedPath);
+  const address = src.startsWith("http")
+    ? webAddress(src)
+    : packagedAmong(fixedPath ? [fixedPath] : ImagePathManager.getImagePathCandidates(src));
   const look: CSSProperties = { width, height, objectFit: fit };
   return <Picture key={address} address={address} alt={alt} look={look} />;
 });
@@ -51,21 +54,22 @@ function Picture({ address, alt, look }: { address: string | undefined; alt: str
   );
 }
 
-/** Fetches all packaged pictures of the present look, for the time when there may be no network. */
+/** Fetches all packaged pictures, light and dark, for the time when there may be no network. */
 export async function fetchPictures() {
   const names = pictures.filter((path) => !/^assets\/(dark|theme)\//.test(path));
+  // What may be in sight at any moment comes first.
+  const modes = [AppTheme.isDarkMode, !AppTheme.isDarkMode];
+  const addresses = modes.flatMap((isDark) =>
+    names.map((name) => packagedAmong(ImagePathManager.getImagePathCandidates(name, isDark)) ?? name),
+  );
   // What the browser has already costs nothing.
-  for (const name of names)
-    await fetch(packagedAddress(name, undefined) ?? name, { cache: "force-cache" }).catch(() => {});
+  for (const address of new Set(addresses)) await fetch(address, { cache: "force-cache" }).catch(() => {});
 }
 
 const stem = (path: string) => path.replace(/\.\w+$/, "");
 const packaged = new Map(pictures.map((path) => [stem(path), `/${path}`]));
 
-function packagedAddress(src: string, fixedPath: string | undefined): string | undefined {
-  const candidates = fixedPath ? [fixedPath] : ImagePathManager.getImagePathCandidates(src);
-  return candidates.map((path) => packaged.get(stem(path))).find(Boolean);
-}
+const packagedAmong = (paths: readonly string[]) => paths.map((path) => packaged.get(stem(path))).find(Boolean);
 
 /** Pictures from elsewhere come over a safe connection only; the app's own server may do without. */
 function webAddress(src: string): string | undefined {
