@@ -95,8 +95,8 @@ export const unsaid = (told: string, ...sentences: readonly string[]): string =>
 export const listed = (items: readonly (string | number)[]): string =>
   items.length < 2 ? items.join("") : `${items.slice(0, -1).join("、")}和${items.at(-1)}`;
 
-/** Which of these names stand in a question. */
+/** Which of these names stand in a question, in its order. */
 export const namedIn = <Name extends string>({ question }: Talk, names: readonly Name[]): Name[] =>
-  names.filter((name) => question.includes(name));
+  names.filter((name) => question.includes(name)).sort((one, other) => question.indexOf(one) - question.indexOf(other));
 
 export const bold = (text: string) => `**${text}**`;

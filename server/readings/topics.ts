@@ -24,7 +24,7 @@ export const topics = {
   学业: { "": study },
   运势: { "": luck },
   太岁: { "": taiSui },
-  五行: { "": elements },
+  五行: elements,
   强弱: { "": strength },
   格局: { "": pattern },
   性格: { "": character },

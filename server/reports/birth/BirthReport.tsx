@@ -27,7 +27,7 @@ export function BirthReport(reader: Reader) {
   const self = day.getHeavenStem();
   const [image = ""] = sentencesOf(paragraphsOf("hans", "mingZhuWuXing", self.getName())?.[0] ?? "");
   const read = readings(reader);
-  const [ofElements, ofStrength, ofPattern, ofCharacter] = [elements, strength, pattern, character].map(read);
+  const [ofElements, ofStrength, ofPattern, ofCharacter] = [elements[""], strength, pattern, character].map(read);
   const shares = elementsOf(chart.pillars, known).wuXing.map(({ name, ratio }) => ({
     name,
     ratio,
