@@ -1,4 +1,4 @@
-import { DiscoveryTagModel } from "#contract/almanac.ts";
+import { DiscoveryTagModel, LifeStage } from "#contract/almanac.ts";
 import { listOf, number, text, texts } from "#contract/tolerant.ts";
 import { z } from "#contract/zod.ts";
 
@@ -44,6 +44,7 @@ export const TodayEnergyModel = z.object({
   qgScore: text,
   syScore: text,
   yunShiAnalyze: text,
+  stage: LifeStage,
   tags: listOf(DiscoveryTagModel),
   emotion: TitleContentModel,
   luckyNum: TitleContentModel,

@@ -34,7 +34,7 @@ export {
   noticeYears,
 } from "./holidays.ts";
 export { type ColorSystem, luckyColors } from "./luckyColors.ts";
-export { outfitsFor, SCENES } from "./outfit.ts";
+export { outfitsFor, SCENES, SCENES_OF_CHILDREN } from "./outfit.ts";
 export { solarMonthAround, weekAround } from "./periods.ts";
 export {
   type DiscoverArchivePillars,

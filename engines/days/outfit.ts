@@ -10,6 +10,9 @@ export const SCENES = [
   { name: "运动", effect: "利于身心舒展，寓意活动更轻快、恢复更好" },
 ] as const;
 
+/** They neither go to work nor meet somebody. */
+export const SCENES_OF_CHILDREN = SCENES.filter(({ name }) => name === "休闲" || name === "运动");
+
 /** For men and for women, from the coldest days to the hottest. */
 const GARMENTS = [
   [

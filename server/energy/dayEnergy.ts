@@ -21,6 +21,7 @@ export function dayEnergy(day: number, person: WhoseDays, script: Script): Today
   const isOver = person.stage === "over";
   return {
     ...profileOf(person),
+    stage: person.stage,
     ...fortuneTexts(day, person, script),
     ...translated(script, {
       emotion: { title: "心绪", content: mood(pillar, branch, person.stage) },
@@ -28,7 +29,7 @@ export function dayEnergy(day: number, person: WhoseDays, script: Script): Today
       yi: { title: "宜", content: yi.join("、") },
       ji: { title: "忌", content: ji.join("、") },
       timeBlessing: { title: "寄语", content: isOver ? "" : `${wish}得分最高的时段是${bestHour(pillar, person)}。` },
-      solarTermWellness: solarTermWellness(solarDay),
+      solarTermWellness: isOver ? undefined : solarTermWellness(solarDay),
     }),
   };
 }

@@ -106,7 +106,7 @@ test.each([
   const forTheLiving = [
     ...[day.emotion.content, day.luckyNum.content, day.timeBlessing.content, caiYun.title, monthlyMessage],
     ...[overview?.title, overview?.heavenStem.description, overview?.earthBranch.description],
-    fiveElementSeason?.description,
+    ...[day.solarTermWellness, fiveElementSeason?.description],
   ];
   expect(forTheLiving.map(Boolean)).toEqual(forTheLiving.map(() => isTold));
   const { tags } = await ask<TodayEnergyModel>("discovery/todayEnergy", "2026-12-17");

@@ -23,7 +23,7 @@ export function monthEnergy(day: number, person: WhoseDays, script: Script): Mon
       trend: trendOf(days),
       trendScoreList: days.map(({ score }) => ({ score: String(score) })),
       overview: overviewOf(pillar, person),
-      fiveElementSeason: seasonOf(pillar, person),
+      fiveElementSeason: person.stage === "over" ? undefined : seasonOf(pillar, person),
       wealthContent: topicText(days, "cyScore", person),
       emotionContent: topicText(days, "qgScore", person),
       careerContent: topicText(days, "syScore", person),

@@ -5,25 +5,24 @@ import { AppImage } from "#app/widgets/AppImage.tsx";
 import { Card } from "#app/widgets/Card.tsx";
 import { AppRadio } from "#app/widgets/choices/AppRadio.tsx";
 import { InPicture } from "#app/widgets/Tappable.tsx";
-import type { WeatherDailyModel } from "#contract/energy.ts";
-import { type ColorSystem, outfitsFor, SCENES } from "#engines/days/index.ts";
+import { type ColorSystem, outfitsFor, SCENES, SCENES_OF_CHILDREN } from "#engines/days/index.ts";
+import type { EnergyPageState } from "../EnergyPageState.ts";
 import { temperatureOf } from "../weatherText.ts";
 import styles from "./Outfits.module.css";
 
 interface OutfitsProps {
-  day: number;
-  /** While it is not known, the season counts. */
-  weather: WeatherDailyModel | undefined;
-  /** Where the clothes are worn. */
-  scene: string;
-  onSceneChanged: (scene: string) => void;
+  page: EnergyPageState;
+  isForChild: boolean;
 }
 
 /** 五行穿搭: what to wear, by the best colours of the day and the weather. */
-export const Outfits = observer(function Outfits({ day, weather, scene, onSceneChanged }: OutfitsProps) {
+export const Outfits = observer(function Outfits({ page, isForChild }: OutfitsProps) {
   const isInPicture = useContext(InPicture);
-  const [men, women] = outfitsFor(day, weather && temperatureOf(weather));
-  const { name, effect } = SCENES.find((each) => each.name === scene) ?? SCENES[0];
+  // While the weather is not known, the season counts.
+  const weather = page.weather.told;
+  const [men, women] = outfitsFor(page.day, weather && temperatureOf(weather));
+  const scenes = isForChild ? SCENES_OF_CHILDREN : SCENES;
+  const { name, effect } = scenes.find((each) => each.name === page.scene) ?? SCENES[0];
   const advice = (who: string, { system, garments }: typeof men) =>
     t("@who：今日宜以@colors点亮@scene搭配，@effect。@garments", {
       who,
@@ -38,10 +37,10 @@ export const Outfits = observer(function Outfits({ day, weather, scene, onSceneC
       <ColorCard system={women.system} />
       <div inert={isInPicture}>
         <AppRadio
-          value={scene}
+          value={name}
           label={t("场合")}
-          options={SCENES.map((each) => ({ value: each.name, label: t(each.name) }))}
-          onChanged={({ value }) => onSceneChanged(value)}
+          options={scenes.map((each) => ({ value: each.name, label: t(each.name) }))}
+          onChanged={({ value }) => page.selectScene(value)}
           fontSize={16}
           backgroundColor="var(--energySceneTabBg)"
           selectedBackgroundColor="var(--energySceneTabSelectedBg)"
@@ -50,7 +49,7 @@ export const Outfits = observer(function Outfits({ day, weather, scene, onSceneC
           selectedFontWeight={600}
         />
       </div>
-      <div key={scene} className={styles.advice}>
+      <div key={name} className={styles.advice}>
         <p>{advice(t("男"), men)}</p>
         <p>{advice(t("女"), women)}</p>
         <div>

@@ -19,7 +19,7 @@ interface TodayCardsProps {
 /** All that is told of a day. */
 export const TodayCards = observer(function TodayCards({ page, energy }: TodayCardsProps) {
   const isCurrent = energy === page.energyOf("today");
-  const { emotion, luckyNum, yi, ji, timeBlessing, solarTermWellness } = energy;
+  const { stage, emotion, luckyNum, yi, ji, timeBlessing, solarTermWellness } = energy;
   return (
     <>
       <section className={styles.first}>
@@ -28,14 +28,18 @@ export const TodayCards = observer(function TodayCards({ page, energy }: TodayCa
           <DayScores energy={energy} />
         </Told>
       </section>
-      <Told isCurrent={isCurrent}>
-        <div className={styles.pair}>
-          <Short icon="faxianri_icon" item={emotion} />
-          <Short icon="faxianshuzi_icon" item={luckyNum} />
-        </div>
-      </Told>
-      <LuckyColors day={page.day} />
-      <Outfits day={page.day} weather={page.weather.told} scene={page.scene} onSceneChanged={page.selectScene} />
+      {stage !== "over" && (
+        <>
+          <Told isCurrent={isCurrent}>
+            <div className={styles.pair}>
+              <Short icon="faxianri_icon" item={emotion} />
+              <Short icon="faxianshuzi_icon" item={luckyNum} />
+            </div>
+          </Told>
+          <LuckyColors day={page.day} />
+          <Outfits page={page} isForChild={stage === "child"} />
+        </>
+      )}
       <Told isCurrent={isCurrent}>
         <Short icon="faxianyi_energy_icon" item={yi} />
         <Short icon="faxianji_energy_icon" item={ji} />
