@@ -63,11 +63,15 @@ test.each([
   expect((await weather()).data?.textDay).toBe("晴");
 });
 
-test("one member cannot use up the weather of all", async () => {
-  answer = forecast(0, 30, 20);
+test.each([
+  ["with good answers", forecast(0, 30, 20)],
+  ["with errors", "{}"],
+])("one member cannot use up the weather of all %s", async (_, told) => {
+  answer = told;
   const days = Array.from({ length: 60 }, (_, ago) => new Date(Date.UTC(2026, 5, 19 - ago)).toISOString().slice(0, 10));
   for (const place of ["440305", "110101"]) await Promise.all(days.map((day) => weather(place, day)));
   expect(asked).toHaveLength(100);
+  answer = forecast(0, 30, 20);
   expect((await weather("310101")).success).toBe(false);
   const other = await server.member("13800000002");
   expect((await other("/location/weather/now?cityCode=310101&date=2026-06-19")).success).toBe(true);

@@ -35,16 +35,12 @@ const HOUR = 3_600_000;
 /** So much can one member ask for in an hour: the service answers only so often a day, and is there for all. */
 const MOST = 100;
 
-interface Known {
-  answer: Promise<WeatherDailyModel>;
-  until: number;
-  /** Who asked first. */
-  member: number;
-}
-
 /** Asks a weather service about places, never about people. A good answer is kept for an hour. */
 export class Weather {
-  private readonly known = new Map<string, Known>();
+  private readonly known = new Map<string, { answer: Promise<WeatherDailyModel>; until: number }>();
+  /** How often the service was asked for each member, also in vain, in the hour that is running. */
+  private readonly asked = new Map<number, number>();
+  private hour = 0;
 
   constructor(
     /** With what the service wants beside the question, such as a key. */
@@ -76,10 +72,14 @@ export class Weather {
     }
   }
 
-  private begin(member: number, question: URL): Known {
-    const asked = [...this.known.values()].filter((known) => known.member === member);
-    if (asked.length >= MOST) throw new Error("This member has asked for too many days and places.");
-    return { answer: ask(question), until: this.now() + HOUR, member };
+  private begin(member: number, question: URL) {
+    const hour = Math.floor(this.now() / HOUR);
+    if (hour !== this.hour) this.asked.clear();
+    this.hour = hour;
+    const times = this.asked.get(member) ?? 0;
+    if (times >= MOST) throw new Error("This member has asked for too many days and places.");
+    this.asked.set(member, times + 1);
+    return { answer: ask(question), until: this.now() + HOUR };
   }
 
   private forgetOld() {
