@@ -42,6 +42,7 @@ test("an invitation is good for an hour and twenty births, however fast they com
   const answers = await Promise.all(Array.from({ length: 25 }, (_, i) => server.visitor(first, birth(`第${i}人`))));
   expect(answers.filter(({ success }) => success)).toHaveLength(20);
   expect(await invited()).toBe(before + 20);
+  expect(await server.visitor(first, birth("第0人"))).toMatchObject({ success: true });
 
   server.clock.now += 3600_000;
   expect(await server.visitor(second, birth("晚"))).toMatchObject({ code: 410 });

@@ -41,18 +41,19 @@ export const invitations = new Hono<Env>()
   })
   .post("/archive/invitation/:word", input(ArchiveSave), async (c) => {
     const found = await findInvitation(c.var, c.req.param("word"));
+    if (!found) return refuse(c, ended);
+    const key = `${found.digest} ${c.var.input.key ?? newSecret()}`;
     // Counted before it is kept, or many that come at once would all find room.
-    if (!found || !(await count(c.var, found.digest, 1))) return refuse(c, ended);
+    if (!(await count(c.var, found.digest, key, 1))) return refuse(c, ended);
     const inviter = { ...c.var, member: found.member };
     const { zhenTaiYangShi } = await settingsOf(inviter);
-    const key = `${found.digest} ${c.var.input.key ?? newSecret()}`;
     const birth = { ...c.var.input, id: "", key, tagId: INVITED.id, zhenTaiYangShi };
     const saved = await saveBirths(inviter, [birth]);
     if ("ids" in saved) {
       await announce(c.var, found.member, saved.ids[0] ?? "", birth.name);
       return ok(c);
     }
-    await count(c.var, found.digest, -1);
+    await count(c.var, found.digest, key, -1);
     return refuse(c, saved.reason);
   });
 
@@ -73,9 +74,12 @@ async function findInvitation({ store, now }: Services, word: string) {
   return found;
 }
 
-/** Answers whether there was room. */
-const count = async ({ store }: Services, digest: string, births: 1 | -1) =>
-  (await store.write(
-    sql`update invitation set births = births + ${births}
-        where digest = ${digest} and births + ${births} <= ${MOST_BIRTHS}`,
-  )) === 1;
+/** Answers whether there was room. A birth that comes again, because its answer was lost, takes no more of it. */
+async function count({ store }: Services, digest: string, key: string, births: 1 | -1): Promise<boolean> {
+  const isNew = sql`not exists (select 1 from record where member = invitation.member and key = ${key})`;
+  const counted = sql`births + ${births} * (${isNew})`;
+  const changed = await store.write(
+    sql`update invitation set births = ${counted} where digest = ${digest} and ${counted} <= ${MOST_BIRTHS}`,
+  );
+  return changed === 1;
+}
