@@ -60,7 +60,7 @@ export async function startServer({
   return new Promise<{ url: string; close(): Promise<void> }>((resolve, reject) => {
     const server = serve({ fetch: app.fetch, port, hostname: host }, (info: AddressInfo) =>
       resolve({
-        url: `http://${host}:${info.port}`,
+        url: `http://${host.includes(":") ? `[${host}]` : host}:${info.port}`,
         close: () =>
           new Promise((done) => {
             clearInterval(tidying);
