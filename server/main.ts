@@ -45,7 +45,9 @@ function addressOf(database: string) {
 function openAddresses(url: string): string[] {
   if (HOST !== "0.0.0.0" && HOST !== "::") return [url];
   const addresses = Object.values(networkInterfaces()).flatMap((network) => network ?? []);
-  return addresses.filter(({ family }) => family === "IPv4").map(({ address }) => url.replace(/\/\/.*(?=:)/, `//${address}`));
+  return addresses
+    .filter(({ family }) => family === "IPv4")
+    .map(({ address }) => url.replace(/\/\/.*(?=:)/, `//${address}`));
 }
 
 function stop(reason: string): never {
