@@ -25,9 +25,11 @@ interface ChartPageProps {
   children: ReactNode;
 }
 
-/** How far the page scrolls until the pillars stand at its top. */
-const HEADER = 103;
-const toPillars = (page: Element | null) => page?.scrollTo(0, HEADER);
+/** The room between header and pillars. */
+const GAP = 8;
+/** How far the page scrolls until the pillars stand at its top: with a long name the header has more lines. */
+const abovePillars = ({ firstElementChild: header }: Element) => (header?.clientHeight ?? 0) + GAP;
+const toPillars = (page: Element | null) => page?.scrollTo(0, abovePillars(page));
 
 /**
  * The pillars stay at the top while they take half of the screen at most, as nearly all do on a usual phone. What comes
@@ -58,7 +60,7 @@ export const ChartPage = observer(function ChartPage(props: ChartPageProps) {
       ref={startsAtPillars ? toPillars : undefined}
       className={styles.page}
       aria-busy={hoursToCome !== 0}
-      onScroll={(event) => setPinned(event.currentTarget.scrollTop > HEADER)}
+      onScroll={(event) => setPinned(event.currentTarget.scrollTop > abovePillars(event.currentTarget))}
     >
       <BaseInfoHeader record={record} person={chart} hoursToCome={hoursToCome}>
         {tools}
