@@ -39,6 +39,7 @@ export { type JudgementChoices, type JudgementRules, judgementsOf } from "./judg
 export { PATTERNS } from "./judgements/patternOf.ts";
 export { ROLES, type Role } from "./judgements/rolesOf.ts";
 export { STRENGTHS, type Strength } from "./judgements/strengths.ts";
+export { ageIn, isAliveIn, OLDEST } from "./luck/ageIn.ts";
 export {
   type FlowingMonth,
   type FlowingPeriod,
@@ -49,10 +50,10 @@ export {
 } from "./luck/flowingPeriods.ts";
 export { type Candle, lifeCurve } from "./luck/lifeCurve.ts";
 export { type Luck, type LuckPeriod, luckOf, monthOfHandover, smallLuck } from "./luck/luckOf.ts";
-export { ageIn, isLuckOver, type LuckYear, luckYears, OLDEST, presentLuckYear } from "./luck/luckYears.ts";
+export { isLuckOver, type LuckYear, luckYears, presentLuckYear } from "./luck/luckYears.ts";
 export { runningYear } from "./luck/runningYear.ts";
 export { runsForward } from "./luck/runsForward.ts";
-export { isAliveIn, isChildIn, type Stage, stageAt } from "./luck/stageAt.ts";
+export { isChildIn, type Stage, stageAt } from "./luck/stageAt.ts";
 export { type TenGodInRole, tenGodsIn } from "./luck/tenGodsIn.ts";
 export { type Judged, type ScoreTopic, yearScore } from "./luck/yearScore.ts";
 export { type ColumnRelation, type ColumnRelationRules, columnRelations } from "./relations/columnRelations.ts";

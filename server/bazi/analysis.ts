@@ -22,7 +22,7 @@ export const analysis = new Hono<Env>()
     const found = await readChart(c.var, c.req.param("id"), offsetHour);
     if (!found) return refuse(c, noRecord);
     const { record, config, chart } = found;
-    const luck = luckOf(chart, found.gender);
+    const luck = luckOf(chart, found.gender, c.var.now());
     const { xiJiList } = judge(chart, config, record.judgements, choices);
     return ok<XiPanResponse>(c, {
       name: record.name,
@@ -42,7 +42,7 @@ export function analysisOf(
   person: Charted,
   config: SettingConfig,
   now: number,
-  luck = luckOf(person.chart, person.gender),
+  luck = luckOf(person.chart, person.gender, now),
 ) {
   const { chart, known, gender } = person;
   const { pillars } = chart;

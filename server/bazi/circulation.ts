@@ -17,9 +17,10 @@ export const circulation = new Hono<Env>()
     const { archiveId, offsetHour, liuNianGanZhi, daYunGanZhi, dayunLiunian } = c.var.input;
     const found = await readChart(c.var, archiveId, offsetHour);
     if (!found) return refuse(c, noRecord);
-    const present = presentLuckYear(found.chart, luckOf(found.chart, found.gender), c.var.now());
+    const { chart, known, gender } = found;
+    const now = c.var.now();
+    const present = presentLuckYear(chart, luckOf(chart, gender, now), now);
     const year = liuNianGanZhi ? SixtyCycle.fromName(liuNianGanZhi) : present.pillar;
-    const { chart, known } = found;
     // Without an hour there is no small luck, so a year before the first ten comes alone.
     const isAlone = known.length < 4 && liuNianGanZhi !== "";
     const luck = daYunGanZhi ? SixtyCycle.fromName(daYunGanZhi) : isAlone ? undefined : present.luck;

@@ -26,7 +26,7 @@ type HourRules = Pick<PillarRules, "ziShiWeiMing">;
 /** The months of a year of luck, the days of one of them, its hours and minutes, with one selected of each. */
 export function flowingTimes(person: Charted, asked: FlowRequest, rules: HourRules, now: number): MdhmResponse {
   const { chart, known, gender } = person;
-  const luck = luckOf(chart, gender);
+  const luck = luckOf(chart, gender, now);
   const [period] = selected(luck.periods, asked.daYunIndex);
   const [{ year, luck: running }] = selected(luckYears(chart, luck, period), asked.yearIndex);
   const isExact = known.length === 4;

@@ -18,7 +18,11 @@ import type { SixtyCycle } from "#engines/kairal/index.ts";
 import type { Charted } from "./readChart.ts";
 
 /** The luck of a life as the analysis tab reads it. Exactly one period and one of its years are those of `now`. */
-export function luckPeriods(person: Charted, now: number, luck = luckOf(person.chart, person.gender)): DaYunModel[] {
+export function luckPeriods(
+  person: Charted,
+  now: number,
+  luck = luckOf(person.chart, person.gender, now),
+): DaYunModel[] {
   const present = presentLuckYear(person.chart, luck, now).year;
   return luck.periods.map((period) => periodAnswer(person, luck, period, present));
 }

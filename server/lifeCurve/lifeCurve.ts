@@ -37,7 +37,7 @@ export const lifeCurve = new Hono<Env>()
     const { record, config, gender, chart } = found;
     const { xiJiList } = judge(chart, config, record.judgements);
     const self = { pillars: chart.pillars, gender, xiJiList };
-    const luck = luckOf(chart, gender);
+    const luck = luckOf(chart, gender, now());
     const curve = curveOf(self, chart, luck);
     await store.write(
       sql`insert or ignore into lifeCurve (record) select id from record

@@ -6,7 +6,7 @@ import { readBirthTime } from "../birth/readBirthTime.ts";
 import { meetingsOf, yearRelations } from "../relations/laterRelations.ts";
 import { flowingDays, flowingHours, flowingMinutes, flowingMonths } from "./flowingPeriods.ts";
 import { luckOf } from "./luckOf.ts";
-import { luckYears } from "./luckYears.ts";
+import { luckYears, presentLuckYear } from "./luckYears.ts";
 
 const usual = { ziShiWeiMing: 1, xinNianQiShi: 1 };
 const charted = (time: string, longitude?: number) => {
@@ -73,6 +73,21 @@ test("every year of life belongs to one of ten periods, and the small luck goes 
     expect(years.map(({ year }) => year)).toEqual(years.map((_, place) => first + place));
     expect(years[0]?.smallLuck.next(luck.forward ? 60 : -60)).toEqual(years[60]?.smallLuck);
   }
+});
+
+test("whoever is alive has a luck that runs, however old, and the dead have ten periods", () => {
+  const chart = charted("1929-10-03 16:40");
+  const yearsIn = (year: number) => {
+    const now = (year + 0.5 - 1970) * 365.2425 * 86_400_000;
+    const luck = luckOf(chart, 1, now);
+    return [luck.periods.length, presentLuckYear(chart, luck, now).year];
+  };
+  expect([1980, 2027, 2048, 2049].map(yearsIn)).toEqual([
+    [10, 1980],
+    [11, 2027],
+    [13, 2048],
+    [10, 2020],
+  ]);
 });
 
 test.each([

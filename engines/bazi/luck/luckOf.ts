@@ -4,6 +4,8 @@ import { minuteOf, timeOfMinute } from "../birth/beijingMinutes.ts";
 import type { BirthChart } from "../birth/birthChart.ts";
 import { chartedYear } from "../birth/chartedYear.ts";
 import { monthOf, pillarOfYear, startOfMonth, termOfMonth, yearOfMonth } from "../birth/solarMonths.ts";
+import { isAliveIn } from "./ageIn.ts";
+import { runningYear } from "./runningYear.ts";
 import { runsForward } from "./runsForward.ts";
 
 /** Ten years of luck, or the small luck before the first of them. */
@@ -24,7 +26,7 @@ export interface Luck {
   readonly qiYun: string;
   /** 逢丙、辛年清明之后4天: when one period hands over to the next. */
   readonly jiaoYun: string;
-  /** Ten of them, without a gap from the year on that the year pillar names. */
+  /** Ten of them or more, without a gap from the year on that the year pillar names. */
   readonly periods: readonly LuckPeriod[];
 }
 
@@ -36,8 +38,11 @@ const WAIT = (365.2422 * 1440) / MINUTES_OF_YEAR;
 
 const COLUMNS = 10;
 
-/** The luck of a whole life. It begins later the further the birth lies from the solar term that it runs to. */
-export function luckOf(chart: Pick<BirthChart, "pillars" | "season">, gender: number): Luck {
+/**
+ * The luck of a whole life. It begins later the further the birth lies from the solar term that it runs to, and lasts
+ * for ten periods; where whoever is alive `now` has outlived them, it goes on to the one that runs.
+ */
+export function luckOf(chart: Pick<BirthChart, "pillars" | "season">, gender: number, now?: number): Luck {
   const [year, month] = chart.pillars;
   const forward = runsForward(year, gender);
   const birth = minuteOf(chart.season);
@@ -51,7 +56,9 @@ export function luckOf(chart: Pick<BirthChart, "pillars" | "season">, gender: nu
     firstYear > birthYear
       ? [{ pillar: smallLuck(chart, { forward }, 1), isSmall: true, startYear: birthYear, endYear: firstYear - 1 }]
       : [];
-  const decades = Array.from({ length: COLUMNS - small.length }, (_, i): LuckPeriod => {
+  const present = now === undefined ? firstYear : runningYear(now);
+  const lived = isAliveIn(present, chart) ? Math.floor((present - firstYear) / 10) + 1 : 0;
+  const decades = Array.from({ length: Math.max(COLUMNS - small.length, lived) }, (_, i): LuckPeriod => {
     const startYear = firstYear + 10 * i;
     return { pillar: month.next(forward ? i + 1 : -i - 1), isSmall: false, startYear, endYear: startYear + 9 };
   });

@@ -1,7 +1,7 @@
 import type { SixtyCycle } from "#engines/kairal/index.ts";
 import type { BirthChart } from "../birth/birthChart.ts";
-import { chartedYear } from "../birth/chartedYear.ts";
 import { pillarOfYear } from "../birth/solarMonths.ts";
+import { ageIn } from "./ageIn.ts";
 import { type Luck, type LuckPeriod, smallLuck } from "./luckOf.ts";
 import { runningYear } from "./runningYear.ts";
 
@@ -14,13 +14,6 @@ export interface LuckYear {
   /** The pillar of the ten years; before the first of them the small luck. */
   readonly luck: SixtyCycle;
 }
-
-/** Whoever would be older is not alive any more. */
-export const OLDEST = 120;
-
-/** 1 in the year that the year pillar names, so before 立春 it is that of the last one. */
-export const ageIn = (year: number, chart: Pick<BirthChart, "pillars" | "season">): number =>
-  year - chartedYear(chart) + 1;
 
 export function luckYears(
   chart: Pick<BirthChart, "pillars" | "season">,

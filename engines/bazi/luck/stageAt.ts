@@ -1,6 +1,6 @@
 import { minuteAt, timeOfMinute } from "../birth/beijingMinutes.ts";
 import type { BirthChart } from "../birth/birthChart.ts";
-import { ageIn, OLDEST } from "./luckYears.ts";
+import { isAliveIn } from "./ageIn.ts";
 import { runningYear } from "./runningYear.ts";
 
 /** Who is not told everything: children hear neither of love nor of work, and the dead need no advice. */
@@ -10,10 +10,6 @@ const GROWN_UP = 16;
 
 /** Whether somebody is a child in a year of the calendar. */
 export const isChildIn = (year: number, { clock }: Pick<BirthChart, "clock">): boolean => year - clock.year < GROWN_UP;
-
-/** Some live longer than their luck is reckoned. */
-export const isAliveIn = (year: number, chart: Pick<BirthChart, "pillars" | "season">): boolean =>
-  ageIn(year, chart) <= OLDEST;
 
 /** The stage of a life at a moment; none for adults. */
 export function stageAt(now: number, chart: BirthChart): Stage | undefined {
