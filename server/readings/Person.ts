@@ -18,7 +18,7 @@ export interface Person extends Charted {
 export function personOf(charted: Charted, isOwn: boolean, now: number): Person {
   const { record, config, gender, chart } = charted;
   const judgements = judge(chart, config, record.judgements);
-  const luck = luckOf(chart, gender);
+  const luck = luckOf(chart, gender, now);
   const { hourUnknown } = record;
   const self = { pillars: chart.pillars, gender, xiJiList: judgements.xiJiList, hourUnknown };
   return { ...charted, judgements, self, luck, isOver: stageAt(now, chart) === "over", isOwn };
