@@ -52,8 +52,8 @@ export function presentOf(shown: ShownWheel): Mark[] {
   const degree = String(Math.max(1, Math.floor(flow.limit.inPalace)));
   return [
     spoke(angle, from, to, "zhengyuNow", 3),
-    // Beside it the age is written. What stands at the rim itself is never struck.
-    ...(isFreeAtRim(shown, angle) ? [spoke(angle, 482, 497, "zhengyuNow", 3)] : []),
+    // Below it the age is written. What stands at the rim itself is never struck.
+    ...(isFreeAtRim(shown, angle) ? [spoke(angle, 487, 501, "zhengyuNow", 3)] : []),
     ...(settings.xianshi.度数角标 && !hasLargeLetters
       ? [write(degree, polar(angle - 2, 291), 15, "zhengyuNow", { weight: 600 })]
       : []),
