@@ -31,7 +31,7 @@ export const topics = {
   十神: { "": tenGods },
   神煞: { "": spirits },
   紫微: { "": ziwei },
-  生辰: { "": birth },
+  生辰: birth,
   择日: { "": chooseDay },
   时辰: { "": hours },
   方位: { "": directions },
