@@ -5,7 +5,9 @@ import { type FakePlatform, fakePlatform } from "#app/platform/fakePlatform.ts";
 import { setPlatform } from "#app/platform/platform.ts";
 import { AppController } from "./AppController.ts";
 import { ConfigService } from "./ConfigService.ts";
+import { AppTranslations } from "./i18n/AppTranslations.ts";
 import { locator } from "./locator.ts";
+import { SnackbarUtil } from "./SnackbarUtil.ts";
 import { AuthController } from "./session/AuthController.ts";
 import { SettingController } from "./settings/SettingController.ts";
 
@@ -74,6 +76,22 @@ test("look and language survive a restart", async () => {
   expect([app.themeMode, app.colorThemeType, app.language]).toEqual(["dark", 5, 2]);
   await app.setAppLanguage(3);
   expect(app.language).toBe(1);
+});
+
+test("without the traditional texts the app starts and stays in simplified characters, until a new start can bring them", async () => {
+  start({ local_language: "2" }, { "/sizhu/agreementUrl": {} });
+  vi.spyOn(AppTranslations, "setLocale").mockRejectedValue(new Error("no network"));
+  const restart = vi.spyOn(device.lifecycle, "restart");
+  await app.loadLocalConfigEarly();
+  const { send } = device.http;
+  device.http.send = async () => Promise.reject(new Error("no network"));
+  const choose = async () => [await app.setAppLanguage(2), await device.preferences.integer("local_language")];
+  expect([await choose(), SnackbarUtil.message?.text]).toEqual([[false, 1], "网络连接失败，请检查网络设置"]);
+  expect(restart).not.toHaveBeenCalled();
+  device.http.send = send;
+  expect(await choose()).toEqual([false, 2]);
+  expect(restart).toHaveBeenCalled();
+  vi.restoreAllMocks();
 });
 
 test("a failed load is tried again, and then the device's copy counts", async () => {
