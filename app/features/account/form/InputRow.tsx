@@ -47,4 +47,4 @@ export const InputRow = ({
 );
 
 /** A number that is pasted or filled in may bring its country code, blanks and dashes. */
-const digitsIn = (text: string) => text.replace(/^\s*\+86/, "").replace(/\D/g, "");
+const digitsIn = (text: string) => text.replace(/\D/g, "").replace(/^(00)?86(?=1\d{10}$)/, "");
