@@ -3,6 +3,7 @@ import { t } from "#app/core/i18n/t.ts";
 import type { Page } from "#app/core/router/Page.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { Once } from "#app/core/tasks/once.ts";
+import { afterPaint } from "#app/core/timers/afterPaint.ts";
 import { platform } from "#app/platform/platform.ts";
 import { pictureWithin } from "./pictureWithin.ts";
 import { renderToImage } from "./renderToImage.ts";
@@ -34,7 +35,8 @@ export class ShareDialogState {
     isSentOn: boolean,
   ) {
     makeAutoObservable(this, {}, { deep: false });
-    if (isSentOn) platform.clock.nextFrame(() => void this.prepare());
+    // Drawings within the view are painted with its first frame.
+    if (isSentOn) afterPaint(() => void this.prepare());
   }
 
   get isBusy(): boolean {
