@@ -1,5 +1,5 @@
 import { lunarDayName, lunarMonthName, readBirthTime } from "#engines/bazi/index.ts";
-import { twoDigits } from "#engines/civilCalendar/index.ts";
+import { clockIn } from "./clockIn.ts";
 
 /** A date of birth in a text. */
 export interface FoundDate {
@@ -13,27 +13,40 @@ export interface FoundDate {
 
 const NUMBERS = "一二三四五六七八九十";
 /** The blank between day and clock may be lost: 1990-03-0514:20. */
-const SOLAR = /(\d{4})[-/.年](0?[1-9]|1[0-2])[-/.月](0?[1-9]|[12]\d|3[01])(?=\D|$|\d{1,2}[:时点])/;
+const SOLAR = /(\d{4})[-/.年](0?[1-9]|1[0-2])[-/.月]([12]\d|3[01]|0?[1-9])(?=\D|$|\d{1,2}[:时点])/;
+/** Then nobody can tell whether 1990-3-114:20 is the 1st or the 11th. */
+const UNCLEAR = /[-/.年][1-9]\d?[-/.月](?=[12]\d\d:|3[01]\d:)[1-3](?:[01]\d|2[0-3]):/;
 const LUNAR = new RegExp(
   `([\\d〇○零${NUMBERS}]{4})[-/.年](?:[农阴旧]历)?(闰?(?:[正冬腊]|十?[${NUMBERS}])月)-?(初[${NUMBERS}]|[二廿]?十?[${NUMBERS}]|三十)`,
 );
 /** What may stand before the date of a birth. Charts also tell when terms begin and luck changes. */
-const LABEL = /^(.?[公阳新国西农阴旧].{0,2}|.*生日.?|.*出生.{0,3}|生辰.?|北京时间.?|)$/;
+const LABEL = /^[:,、]?(.*生日.?|.*出生.{0,3}|生辰.?|北京时间.?|)(.?[公阳新国西农阴旧].{0,2}|)$/;
 
 /** 一九九〇 */
 const digits = (year: string) =>
   year.replace(/[○零]/g, "〇").replace(/\D/g, (digit) => String("〇一二三四五六七八九".indexOf(digit)));
 
-/** The birth that a text in simplified characters tells of; "impossible" when there never was such a day. */
-export function dateIn(text: string): FoundDate | "impossible" | undefined {
+/** 民国79年 and 19900305, as other dates are written. */
+export const usualDates = (text: string): string =>
+  text
+    .replace(/民[国國](\d{1,3})(?=[-/.年])/g, (_, year) => String(Number(year) + 1911))
+    .replace(/(?<!\d)((?:19|20)\d\d)(0[1-9]|1[0-2])([0-2]\d|3[01])(?=\D|$|\d\d?:)/g, "$1-$2-$3");
+
+/**
+ * The birth that a text in simplified characters tells of, and what the text says after the date; "impossible" when
+ * there never was such a day.
+ */
+export function dateIn(text: string): (FoundDate & { after: string }) | "impossible" | undefined {
   const solar = SOLAR.exec(text);
   const found = solar ?? LUNAR.exec(text);
   const [whole = "", year = "", month = "", day = ""] = found ?? [];
   const label = text.slice(0, found?.index);
   if (!found || !LABEL.test(label)) return undefined;
+  if (UNCLEAR.test(text)) return "impossible";
   const calendarType = !solar || /[农阴旧]/.test(label) ? 1 : 0;
   const date = plainDate(`${digits(year)}-${month}-${day}`, calendarType);
-  return date ? { date, calendarType, clock: clockIn(text.slice(found.index + whole.length)) } : "impossible";
+  const after = text.slice(found.index + whole.length).replace(/^[日号]/, "");
+  return date ? { date, calendarType, clock: clockIn(after), after } : "impossible";
 }
 
 function plainDate(date: string, calendarType: 0 | 1): string | undefined {
@@ -47,25 +60,10 @@ function plainDate(date: string, calendarType: 0 | 1): string | undefined {
   }
 }
 
-const CLOCK = /(凌晨|中午|下午|傍晚|晚上?|[半深]?夜里?)?(\d{1,2})(?::(?=\d\d)|[时点])(\d{2}|半|一刻|三刻|)/;
-const PARTS: Readonly<Record<string, string>> = { "": "00", 一刻: "15", 半: "30", 三刻: "45" };
-
-/** 14:20, 14时20分, 下午2点半, or the middle of a double hour: 未时. */
-export function clockIn(text: string): string | undefined {
-  const [whole, part = "", told = "", minutes = ""] = CLOCK.exec(text) ?? [];
-  const hour = hourOf(part, Number(told));
-  const minute = PARTS[minutes] ?? minutes;
-  if (whole) return hour !== undefined && hour < 24 && Number(minute) < 60 ? `${twoDigits(hour)}:${minute}` : undefined;
-  const [, branch] = /([子丑寅卯辰巳已己午未申酉戌戊亥])时/.exec(text) ?? [];
-  if (!branch) return undefined;
-  const place = "子丑寅卯辰巳午未申酉戌亥".indexOf(branch.replace(/[已己]/, "巳").replace("戊", "戌"));
-  return `${twoDigits(place * 2)}:00`;
-}
-
-/** 晚上9点 is 21. To which day 晚上12点 belongs nobody can tell. */
-function hourOf(part: string, hour: number): number | undefined {
-  if (!part || hour > 12) return hour;
-  if (part === "凌晨") return hour % 12;
-  if (/[晚夜]/.test(part) && part !== "傍晚") return hour > 4 && hour < 12 ? hour + 12 : undefined;
-  return part === "中午" && hour > 4 ? hour : (hour % 12) + 12;
+/** Whether two dates of either calendar mean one birth. After 23:00 some count the next day. */
+export function areOneDay(...dates: readonly [FoundDate, FoundDate]): boolean {
+  const [one, other] = dates.map(({ date, calendarType }) =>
+    readBirthTime(`${date} 12:00`, calendarType === 1).getJulianDay(),
+  ) as [number, number];
+  return Math.abs(one - other) < 1.5;
 }

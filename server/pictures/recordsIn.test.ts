@@ -1,7 +1,7 @@
 import { readFileSync } from "node:fs";
 import { expect, test } from "vitest";
 import type { WallTime } from "#engines/localTime/index.ts";
-import { clockIn } from "./dateIn.ts";
+import { clockIn } from "./clockIn.ts";
 import type { FoundText } from "./readTexts.ts";
 import { type FoundRecord, recordsIn } from "./recordsIn.ts";
 import { resolvedForSave } from "./resolvedForSave.ts";
@@ -66,6 +66,64 @@ test.each([
       "周涛 男 2001-12-05 15:30 辛己壬戊 巳亥寅申",
     ],
   ],
+  ["conversation", ["我 女 1990-03-05 15:30 庚戊己壬 午寅巳申", "他 男 1988-11-20 06:10 戊癸己丁 辰亥卯卯"]],
+  ["family", ["陈思雨 女 2015-08-09 22:05 乙甲丁辛 未申巳亥", "陈子轩 男 2018-02-14 01:20 戊甲丁辛 戌寅丑丑"]],
+  ["withoutNames", [" 女 1990-03-05 15:00 庚戊己壬 午寅巳申", "老公 男 1988-11-20 06:10 戊癸己丁 辰亥卯卯"]],
+  ["sideBySide", ["张伟 男 1990-03-05 14:20 庚戊己辛 午寅巳未", "李娜 男 1992-08-16 12:00 壬戊甲庚 申申子午"]],
+  [
+    "dateBeforeName",
+    [
+      "张伟 男 1990-03-05 14:20 庚戊己辛 午寅巳未",
+      "李秀英 女 1985-11-23 08:05 乙丁丙壬 丑亥寅辰",
+      "王芳 女 1962-02-09 12:00 壬壬戊戊 寅寅寅午",
+    ],
+  ],
+  // Whose gender is not told is shown as a man until somebody says otherwise.
+  [
+    "tableWithoutGender",
+    [
+      "张伟 男 1990-03-05 14:20 庚戊己辛 午寅巳未",
+      "李秀英 男 1985-11-23 08:05 乙丁丙壬 丑亥寅辰",
+      "王芳 男 1962-02-09 12:00 壬壬戊戊 寅寅寅午",
+    ],
+  ],
+  [
+    "dateBeforeGender",
+    [
+      "孙丽 女 1993-07-21 16:40 癸己癸庚 酉未卯申 四川省_成都市",
+      "周强 男 1989-01-02 05:15 戊甲壬癸 辰子戌卯 江苏省_南京市",
+      "吴敏 女 1996-10-30 11:00 丙戊庚壬 子戌子午 广东省_广州市",
+    ],
+  ],
+  [
+    "republicYears",
+    [
+      "陳怡君 女 1990-03-05 14:20 庚戊己辛 午寅巳未",
+      "张家豪 男 1985-十月-十二 08:00 乙丁丙壬 丑亥寅辰",
+      "李美玲 女 1962-02-09 12:00 壬壬戊戊 寅寅寅午",
+    ],
+  ],
+  [
+    "lostBlanks",
+    [
+      "张三 男 1990-03-05 14:20 庚戊己辛 午寅巳未",
+      "李四 女 1985-11-23 08:05 乙丁丙壬 丑亥寅辰",
+      "王五 男 1962-02-09 12:00 壬壬戊戊 寅寅寅午",
+      "赵六 女 1999-09-09 08:00 己癸甲戊 卯酉子辰",
+    ],
+  ],
+  // The name of the third one was not read: his date is not that of the second.
+  ["handwritten", ["张小明 男 1990-03-05 14:00 庚戊己辛 午寅巳未", "李红 女 1985-八月-十五 00:00 乙乙辛戊 丑酉未子"]],
+  [
+    "hoursInWords",
+    [
+      "马超 男 1990-03-05 15:30 庚戊己壬 午寅巳申",
+      "关羽 男 1985-11-23 08:05 乙丁丙壬 丑亥寅辰",
+      "貂蝉 女 1962-02-09 12:00 壬壬戊戊 寅寅寅午",
+      "小乔 女 2001-12-31 23:30 辛庚己甲 巳子巳子",
+      "孙权 男 1978-06-30 05:45 戊戊癸乙 午午亥卯",
+    ],
+  ],
   ["chartWithLuck", [" 男 2001-05-20 10:00 辛癸癸丁 巳巳未巳"]],
 ])("everybody in the picture %s is found with name, date and pillars", (picture, expected) => {
   const births = recordsIn(answer(picture)).records.map((found) => resolvedForSave(found, now));
@@ -103,6 +161,8 @@ test.each([
   ["凌晨12点半", "00:30"],
   ["傍晚6点05分", "18:05"],
   ["14时", "14:00"],
+  ["8点5分", "08:05"],
+  ["下午两点二十五", "14:25"],
   ["晚上12点", undefined],
   ["25:10", undefined],
 ])("%s is %s", (text, clock) => expect(clockIn(text)).toBe(clock));
@@ -113,10 +173,11 @@ test("whoever has an impossible or unclear date is counted, unless there are pil
     "李秀英 女 1990-02-29 08:05",
     "孙悦 女 1969-10-",
     "孙伟 男 88年3月12日",
+    "吴越 男 1990-3-114:20",
     "陈晨 女 1978-06-30 05:45",
   ];
   const { records, unread } = recordsIn(lines(...list, "刘洋 男 1999-02-30 18:00", "戊寅甲子癸丑辛酉"));
-  expect([records.map(({ name }) => name), unread]).toEqual([["张伟", "陈晨", "刘洋"], 3]);
+  expect([records.map(({ name }) => name), unread]).toEqual([["张伟", "陈晨", "刘洋"], 4]);
 });
 
 const urumqi = { countryCode: "100000", provCode: "650000", cityCode: "650100", areaCode: "", birthAddress: "" };

@@ -1,5 +1,7 @@
 import { toSimplified } from "../script/toSimplified.ts";
-import { clockIn, dateIn, type FoundDate } from "./dateIn.ts";
+import { clockFirstIn } from "./clockIn.ts";
+import { areOneDay, dateIn, type FoundDate, usualDates } from "./dateIn.ts";
+import { genderIn, NO_NAME, nameIn } from "./nameIn.ts";
 import { pillarsAmong } from "./pillarsAmong.ts";
 import { placeIn } from "./placeIn.ts";
 import { linesOf, type PlacedText, placeTexts } from "./placeTexts.ts";
@@ -19,32 +21,26 @@ export interface FoundRecord {
   bottom: number;
 }
 
-const LABELLED = /姓名:?(.*?)(?=性[别別]|生肖|属相|屬相|年[龄齡]|出生|[乾坤]造|$)/;
-/** A name before the gender; a long one is cut: 欧阳震华先生的...男. Women may be called 亚男, so the last sign counts. */
-const BEFORE_GENDER = /^(?:我[是叫])?([\p{L}·]+?)(?:\.[.:]*|[,、])?\(?([男女](?!\(?[男女乾坤])|[乾坤]造)\)?[,、]?/u;
-/** A name before the date, as people write in chats: 我是张伟，1990年… */
-const BEFORE_DATE = /^(?:我[是叫])?(\p{Script=Han}{2,4})[,、:]?(?=\d{4}[-/.年])/u;
-/** What stands there in charts: when terms begin, luck changes or somebody looked. */
-const NO_PERSON =
-  /^(立[春夏秋冬]|雨水|惊蛰|[春秋]分|清明|谷雨|[小大][满暑寒雪]|芒种|[夏冬]至|处暑|[白寒]露|霜降|今.|现在)$|[运历期]$|时间?$|日期?$|出生|生于|生辰|节气|更新|创建|开始|结束/;
 const ALONE = /^[\p{L}·]{1,20}$/u;
-/** What stands before 男 or 女, or above a date, and is no name. */
-const NO_NAME = /^(元|日元|子|[岁歲]|性[别別]|[木火土金水]|.*(日期|生日|时间|時間|[历曆]))$/;
 /** A date that was misread, goes on in the next line, or lacks its century: 1990-02- */
 const CUT_DATE = /\d{4}[-/.年]|(?<!\d)\d\d年/;
 /** What people number in their lists: 1. 张伟 */
-const NUMBER = /^\(?\d{1,3}[.、:)]?(?=\p{Script=Han})/u;
+const NUMBER = /^\(?\d{1,3}[.、:)]?(?=\p{Script=Han})(?![年月日号时時点點分岁歲])/u;
 
 /**
- * The births that a list or a chart shows. One begins with its name: after 姓名, before the gender, or alone above the
- * date. `unread` counts those of whom there is nothing but a date that cannot be.
+ * The births that a list, a chart or a chat shows. One begins with its name: after 姓名, before the gender, beside the
+ * date or alone above it. `unread` counts dates that cannot be, and those of people whose name was not read.
  */
 export function recordsIn(found: readonly FoundText[]): { records: FoundRecord[]; unread: number } {
   const texts = placeTexts(found);
   /** Each begins at one text. */
   const beginnings = new Map<PlacedText, FoundRecord>();
   const misdated = new Set<FoundRecord>();
+  /** Dates that belong to nobody whose name could be read. */
+  let strangers = 0;
   let record: FoundRecord | undefined;
+  /** Dates without a clock or its minutes, which may follow them. */
+  const lackClocks: { record: FoundRecord; kind: "solar" | "lunar"; text: PlacedText; after: string }[] = [];
   const begin = (text: PlacedText, name: string, gender?: 0 | 1) => {
     const unknown = { solar: undefined, lunar: undefined, place: undefined };
     record = { name, gender, ...unknown, pillars: [], top: text.y, bottom: text.y };
@@ -54,23 +50,36 @@ export function recordsIn(found: readonly FoundText[]): { records: FoundRecord[]
   for (const line of linesOf(texts)) {
     for (const [i, text] of line.entries()) {
       const next = line[i + 1];
-      const whole = next && belongTogether(text.text, next.text) ? text.text + next.text : text.text;
+      const isJoined = next && (belongTogether(text.text, next.text) || isRow(line, i, texts));
+      const whole = usualDates(isJoined ? text.text + next.text : text.text);
       const named = nameIn(whole.replace(NUMBER, ""));
       const heading = /^姓名:?$/.test(text.text) && next ? next : text;
       if (named) begin(heading, named.name, named.gender);
 
       const plain = toSimplified(named?.rest ?? whole);
-      const date = dateIn(plain);
+      const before = line.slice(0, i).map(({ text }) => text);
+      const date = dateIn(plain) ?? (named && dateIn(toSimplified(usualDates(before.join("")))));
       const above = date && !named && nameAbove(text, texts);
       if (above && !beginnings.has(above)) begin(above, above.text);
+      const isOther = date && date !== "impossible" && !(record && isBirthOf(record, date));
+      // Whoever writes a date and a gender means somebody, also without a name.
+      if (isOther && !named && !above && genderIn(plain)) begin(text, "");
       if (!record) continue;
-      if (date === "impossible" || (named && !date && CUT_DATE.test(plain))) misdated.add(record);
+      if (date === "impossible" || (!date && (named || /生日|出生/.test(plain)) && CUT_DATE.test(plain)))
+        misdated.add(record);
       else if (date) {
-        record[date.calendarType === 0 ? "solar" : "lunar"] ??= {
-          ...date,
-          clock: date.clock ?? clockIn(next?.text ?? ""),
-        };
-        record.bottom = text.y;
+        const kind = date.calendarType === 0 ? "solar" : "lunar";
+        if (!isBirthOf(record, date)) strangers += record[kind] ? 0 : 1;
+        else if (!record[kind] || (record[kind].date === date.date && !record[kind].clock)) {
+          record[kind] = date;
+          record.bottom = text.y;
+          if (!date.clock || /[点时:]$/.test(plain)) lackClocks.push({ record, kind, text, after: date.after });
+        }
+      } else if (!named) {
+        const dated = lackClocks.findLast((each) => follows(each.text, text));
+        const clock = dated && clockFirstIn(dated.after + plain);
+        const known = dated?.record[dated.kind];
+        if (clock && known) dated.record[dated.kind] = { ...known, clock };
       }
       record.gender ??= genderIn(plain);
       record.place ??= placeIn(plain);
@@ -89,31 +98,38 @@ export function recordsIn(found: readonly FoundText[]): { records: FoundRecord[]
   if (records.some(({ gender }) => gender === undefined))
     for (const [{ text }, record] of beginnings)
       if (text === `${record.name}男`) Object.assign(record, { name: text, gender: undefined });
-  return { records, unread: [...misdated].filter((each) => !isDated(each)).length };
+  return { records, unread: strangers + [...misdated].filter((each) => !isDated(each)).length };
+}
+
+/** Whether a date may be that of somebody of whom another one may be known already. */
+function isBirthOf({ solar, lunar }: FoundRecord, date: FoundDate): boolean {
+  const known = solar ?? lunar;
+  return !known || areOneDay(known, date);
 }
 
 /** A label may stand apart from its value, and a name from its gender. */
 const belongTogether = (text: string, next: string) =>
-  /(姓名|性[别別]|出生.{0,3}):?$/.test(text) || /^\(?[男女]\)?$/.test(next);
+  /(姓名|性[别別]|出生.{0,3}):?$/.test(text) || /^\(?[男女]\)?[,、]?($|\d{4})/.test(next);
 
-const genderOf = (sign: string) => (/[男乾]/.test(sign) ? 0 : 1);
-
-/** The name in a text, and what else the text tells. */
-function nameIn(text: string): { name: string; gender?: 0 | 1; rest: string } | undefined {
-  const labelled = LABELLED.exec(text);
-  if (labelled) return labelled[1] ? { name: labelled[1], rest: text } : undefined;
-  const [start = "", name = "", sign = ""] = BEFORE_GENDER.exec(text) ?? [];
-  if (name) return NO_NAME.test(name) ? undefined : { name, gender: genderOf(sign), rest: text.slice(start.length) };
-  const [before = "", writer = ""] = BEFORE_DATE.exec(text) ?? [];
-  return writer && !NO_PERSON.test(toSimplified(writer))
-    ? { name: writer, rest: text.slice(before.length) }
-    : undefined;
+/** Whether a table has a name here and the date beside it: its row tells a gender further on, or its column is headed so. */
+function isRow(line: readonly PlacedText[], place: number, texts: readonly PlacedText[]): boolean {
+  const [name, date, ...others] = line.slice(place);
+  if (
+    !name ||
+    NO_NAME.test(name.text) ||
+    !/^\p{Script=Han}{2,4}$/u.test(name.text) ||
+    !/^\d{4}[-/.年]\d/.test(date?.text ?? "")
+  )
+    return false;
+  const isHeading = ({ text, left, y }: PlacedText) =>
+    text === "姓名" && y < name.y && Math.abs(left - name.left) < 2 * name.height;
+  return others.some(({ text }) => /^[男女]$/.test(text)) || texts.some(isHeading);
 }
 
-function genderIn(text: string): 0 | 1 | undefined {
-  const sign = /性别:?[男女]|[乾坤]造|元[男女]|[,、][男女]$/.exec(text);
-  return sign ? genderOf(sign[0]) : undefined;
-}
+/** Whether a text goes on where another one ended: beside it or in the next line. */
+const follows = (text: PlacedText, next: PlacedText) =>
+  Math.abs(next.y - text.y) < text.height / 2 ||
+  (next.y > text.y && next.y < text.y + 3 * text.height && Math.abs(next.left - text.left) < 2 * text.height);
 
 /** The text right above a date, if it may be a name. */
 function nameAbove(date: PlacedText, texts: readonly PlacedText[]): PlacedText | undefined {
