@@ -134,6 +134,15 @@ test("an empty list of the last visit does not say that there is nobody now", as
   expect(later.search.isOpening).toBe(true);
 });
 
+test("whoever comes back to a list that did not load is not told that there is nobody, while it is asked for again", async () => {
+  let answer: () => unknown = lost;
+  const { state } = await openArchive(() => answer());
+  await expect.poll(() => state.search.list?.hasFailed).toBe(true);
+  answer = () => new Promise(() => {});
+  void state.search.refresh();
+  expect(state.search.isOpening).toBe(true);
+});
+
 test("famous people are in no group, so that a chosen one does not hide them", async () => {
   const asked: unknown[] = [];
   const { state } = await openArchive((search) => {

@@ -73,6 +73,8 @@ export class ArchiveSearch {
 
   /** All that is shown, asked for anew. */
   async refresh() {
+    // After a failure nobody knows yet whether there are any.
+    if (!this.list?.items.length && this.answered !== this.question) this.isOpening = true;
     await Promise.all([this.list?.refresh(), this.loadChoices()]);
   }
 
