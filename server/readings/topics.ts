@@ -28,7 +28,7 @@ export const topics = {
   强弱: { "": strength },
   格局: { "": pattern },
   性格: { "": character },
-  十神: { "": tenGods },
+  十神: tenGods,
   神煞: { "": spirits },
   紫微: { "": ziwei },
   生辰: birth,
