@@ -62,7 +62,7 @@ test("wealth, relationship and career go by what the rules find", async () => {
   expect(woman.qingGan?.peiOuXing).toBe("戊土");
 });
 
-test("who lives longer than their luck is reckoned is advised, the dead are not", async () => {
+test("who lives longer than their luck is reckoned is told whom to choose, children and the dead are not", async () => {
   const advised = async (birthTime: string) => (await chartOf(await save(birthTime))).qingGan?.shuXiangJianYi.length;
-  expect([await advised("1920-05-20 10:30"), await advised("1900-05-20 10:30")]).toEqual([3, 0]);
+  expect(await Promise.all(["1920", "2020", "1900"].map((year) => advised(`${year}-05-20 10:30`)))).toEqual([3, 0, 0]);
 });

@@ -1,5 +1,12 @@
 import type { CaiYunData, QingGanData, ShiYeData } from "#contract/baseChart.ts";
-import { BRANCH_COMBINATIONS, elementsOf, type FourPillars, type KnownPillars, vigourIn } from "#engines/bazi/index.ts";
+import {
+  BRANCH_COMBINATIONS,
+  elementsOf,
+  type FourPillars,
+  type KnownPillars,
+  type Stage,
+  vigourIn,
+} from "#engines/bazi/index.ts";
 import { EarthBranch, Element, HeavenStem } from "#engines/kairal/index.ts";
 import { paragraphsOf } from "../explain/paragraphsOf.ts";
 import type { Script } from "../script/scriptOf.ts";
@@ -12,8 +19,8 @@ interface Judged {
   readonly known: KnownPillars;
   /** 0 male. */
   readonly gender: number;
-  /** The dead need no advice. */
-  readonly isOver: boolean;
+  /** The dead need no advice, and children none whom to choose. */
+  readonly stage?: Stage | undefined;
   readonly judgements: Pick<ReturnType<typeof judge>, "qiangRuo" | "xiJiList">;
 }
 
@@ -35,7 +42,7 @@ const textOn = (script: Script, type: string, name: string) => paragraphsOf(scri
 /** An element has a full share of a chart with a fifth of its weight. */
 const FULL_SHARE = 20;
 
-function wealth({ pillars, known, isOver, judgements }: Judged, script: Script): CaiYunData {
+function wealth({ pillars, known, stage, judgements }: Judged, script: Script): CaiYunData {
   const [, month, day] = pillars;
   const { qiangRuo, xiJiList } = judgements;
   const groups = elementsOf(pillars).wuXing;
@@ -55,25 +62,26 @@ function wealth({ pillars, known, isOver, judgements }: Judged, script: Script):
     caiXingStatus: vigourIn(month.getEarthBranch(), Element.fromName(element)),
     caiXingXiJi: xiJiList.find(({ wuXing }) => wuXing === element)?.title ?? "",
     explain: told(`财星属${element}，${inWords(places)}。`, standing),
-    detailList: isOver
-      ? []
-      : [
-          {
-            title: inScript(script, "财源"),
-            content: told(
-              source ? `食伤属${elementOf("食伤")}，占全局${source.toFixed(2)}%。` : "四柱不见食伤。",
-              source >= FULL_SHARE ? "食伤足" : source ? "食伤轻" : "食伤无",
-            ),
-          },
-          {
-            title: inScript(script, "担财"),
-            content: told(`日主${day.getHeavenStem()}${day.getHeavenStem().getElement()}${qiangRuo}。`, qiangRuo),
-          },
-        ],
+    detailList:
+      stage === "over"
+        ? []
+        : [
+            {
+              title: inScript(script, "财源"),
+              content: told(
+                source ? `食伤属${elementOf("食伤")}，占全局${source.toFixed(2)}%。` : "四柱不见食伤。",
+                source >= FULL_SHARE ? "食伤足" : source ? "食伤轻" : "食伤无",
+              ),
+            },
+            {
+              title: inScript(script, "担财"),
+              content: told(`日主${day.getHeavenStem()}${day.getHeavenStem().getElement()}${qiangRuo}。`, qiangRuo),
+            },
+          ],
   };
 }
 
-function relationship({ pillars, known, gender, isOver, judgements }: Judged, script: Script): QingGanData {
+function relationship({ pillars, known, gender, stage, judgements }: Judged, script: Script): QingGanData {
   const [year, , day] = pillars;
   const self = day.getHeavenStem();
   const wanted = gender === 1 ? "正官" : "正财";
@@ -99,22 +107,22 @@ function relationship({ pillars, known, gender, isOver, judgements }: Judged, sc
     peiOuTeDian: words,
     explain:
       inScript(script, `配偶星${named(partner)}${inWords(places)}；配偶宫${named(home)}，主气为${tenGod}。`) + text,
-    shuXiangJianYi: isOver ? [] : friends,
-    shuXiangExplain: isOver
+    shuXiangJianYi: stage ? [] : friends,
+    shuXiangExplain: stage
       ? ""
       : inScript(script, `年支${branch}属${own}，与${friends[0]}、${friends[1]}三合，与${friends[2]}六合。`) +
         textOn(script, "qingGan", "属相"),
   };
 }
 
-function career({ pillars, isOver, judgements }: Judged, script: Script): ShiYeData {
+function career({ pillars, stage, judgements }: Judged, script: Script): ShiYeData {
   const [, month, day] = pillars;
   const main = month.getEarthBranch().getHideHeavenStemMain();
   const tenGod = day.getHeavenStem().getTenStar(main).getName();
   const [text = "", strengths = "", challenges = ""] = paragraphsOf(script, "shiYe", tenGod) ?? [];
   /** What suits the elements that play these roles: their trades, or the side where they are at home. */
   const suiting = (what: "trades" | "side", ...roles: readonly string[]) =>
-    (isOver ? [] : roles)
+    (stage === "over" ? [] : roles)
       .map((role) => {
         const element = judgements.xiJiList.find(({ title }) => title === role)?.wuXing ?? "";
         const [trades = "", side = ""] = paragraphsOf(script, "shiYe", element) ?? [];

@@ -42,7 +42,7 @@ export const charts = new Hono<Env>()
     const { pillars } = chart;
     const { script } = c.var;
     const judgements = judge(chart, config, record.judgements, choices);
-    const isOver = stageAt(c.var.now(), chart) === "over";
+    const stage = stageAt(c.var.now(), chart);
     return ok<YuanpanData>(c, {
       name: record.name,
       gender,
@@ -50,7 +50,7 @@ export const charts = new Hono<Env>()
       ...baseChart(pillars, gender, known),
       guJiList: classicsOn(known, judgements.geJu, script),
       similarBaziList: similarPeople(known, config, script),
-      ...chartCards({ pillars, known, gender, isOver, judgements }, script),
+      ...chartCards({ pillars, known, gender, stage, judgements }, script),
     });
   })
   .get("/member/archive/ziwei/:id", member, input(ChartRequest), async (c) => {

@@ -4,7 +4,7 @@ import type { Person } from "../Person.ts";
 
 /** What the chart says of wealth, relationship and career. */
 export const cardsOf = ({ chart, known, gender, isOver, judgements }: Person) =>
-  chartCards({ pillars: chart.pillars, known, gender, isOver, judgements }, "hans");
+  chartCards({ pillars: chart.pillars, known, gender, stage: isOver ? "over" : undefined, judgements }, "hans");
 
 /** A card begins with the fact that its words follow from. */
 export function factAndWords(text: string): readonly [fact: string, words: string] {
