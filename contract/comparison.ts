@@ -118,4 +118,4 @@ export const HepanUpdate = z.object({
   commentDetail: optional(textUpTo(10_000)),
 });
 
-export const ComparisonListRequest = z.object(paging(15, 1_000));
+export const ComparisonListRequest = z.object(paging(15));

@@ -1,7 +1,7 @@
 import { z } from "#contract/zod.ts";
 
 /** Which page of a list is asked for, and how long pages are. */
-export const paging = (pageSize: number, longest = 10_000) => ({
+export const paging = (pageSize: number, longest = 1000) => ({
   pageNum: z.coerce.number().int().min(1).max(1_000_000).default(1),
   pageSize: z.coerce.number().int().min(1).max(longest).default(pageSize),
 });

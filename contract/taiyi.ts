@@ -20,7 +20,7 @@ export const TaiyiStartRequest = MomentRequest.extend({
 });
 export type TaiyiStartRequest = z.infer<typeof TaiyiStartRequest>;
 
-export const TaiyiListRequest = z.object(paging(15, 1_000));
+export const TaiyiListRequest = z.object(paging(15));
 
 /** One stored moment with its method, and what its owner wrote. */
 export const TaiyiRecord = BirthFields.extend({

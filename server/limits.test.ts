@@ -26,8 +26,8 @@ test.each<[string, object?]>([
   ["/member/liuyao/start", { ...cast, date: cast.date.padEnd(1000) }],
   // The database takes this for the number.
   ["/circulation/updateConfig", { archiveId: id.padStart(1000, "0"), sizhuLiutong: 0, dayunLiunian: 0 }],
-  ["/member/qimen/list?pageNum=9007199254740991&pageSize=10000"],
-  ["/member/liuyao/list?pageNum=9007199254740991&pageSize=10000"],
+  ["/member/qimen/list?pageNum=9007199254740991"],
+  ...["qimen", "liuyao", "taiyi", "hepan"].map((kind): [string] => [`/member/${kind}/list?pageSize=1001`]),
 ])("%s is refused beyond measure", async (path, body) => {
   expect(await member(path, body)).toMatchObject({ code: 400, msg: expect.stringMatching(/\p{Script=Han}/u) });
 });

@@ -10,6 +10,7 @@ import { PageScaffold } from "../frame/PageScaffold.tsx";
 import { SkeletonLoader } from "../skeleton/SkeletonLoader.tsx";
 import { times } from "../skeleton/times.ts";
 import styles from "./HistoryPage.module.css";
+import { inParts } from "./inParts.ts";
 import { PagedListView } from "./PagedListView.tsx";
 
 const PAGE = 15;
@@ -33,7 +34,7 @@ export const HistoryPage = observer(function HistoryPage<Item extends { readonly
   props: HistoryPageProps<Item>,
 ) {
   const { title, nameOf, isTall, deleteText } = props;
-  const list = usePageState(() => new PagedList(props.ask, PAGE));
+  const list = usePageState(() => new PagedList(inParts(props.ask), PAGE));
   const remove = async (item: Item) => {
     if (await confirmDeletion(nameOf?.(item))) await list.remove(item, () => props.delete(item.id));
   };
