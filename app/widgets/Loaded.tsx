@@ -13,9 +13,12 @@ interface LoadedProps {
 export function Loaded({ state, onRetry, children }: LoadedProps) {
   if (state === "ready") return children;
   if (state === "failed") return <RetryWidget onRetry={onRetry} />;
-  return (
-    <div className={styles.loading}>
-      <Spinner />
-    </div>
-  );
+  return <Loading />;
 }
+
+/** In the middle of the place of what is on its way. */
+export const Loading = () => (
+  <div className={styles.loading}>
+    <Spinner />
+  </div>
+);
