@@ -30,19 +30,30 @@ interface Cards {
   readonly shiYe: ShiYeData;
 }
 
-/** What a chart says of wealth, relationship and career: what the rules find, and a word of tradition on it. */
-export const chartCards = (chart: Judged, script: Script): Cards => ({
+/** What a chart says of wealth, relationship and career: each a fact that the rules find, and words of tradition on it. */
+export const findings = (chart: Judged, script: Script) => ({
   caiYun: wealth(chart, script),
   qingGan: relationship(chart, script),
   shiYe: career(chart, script),
 });
+
+/** The same as the app shows it. */
+export function chartCards(chart: Judged, script: Script): Cards {
+  const { caiYun, qingGan, shiYe } = findings(chart, script);
+  return { caiYun: explained(caiYun), qingGan: explained(qingGan), shiYe: explained(shiYe) };
+}
+
+const explained = <Card extends { readonly found: { readonly fact: string; readonly words: string } }>({
+  found,
+  ...card
+}: Card) => ({ ...card, explain: found.fact + found.words });
 
 const textOn = (script: Script, type: string, name: string) => paragraphsOf(script, type, name)?.join("") ?? "";
 
 /** An element has a full share of a chart with a fifth of its weight. */
 const FULL_SHARE = 20;
 
-function wealth({ pillars, known, stage, judgements }: Judged, script: Script): CaiYunData {
+function wealth({ pillars, known, stage, judgements }: Judged, script: Script) {
   const [, month, day] = pillars;
   const { qiangRuo, xiJiList } = judgements;
   const groups = elementsOf(pillars).wuXing;
@@ -50,7 +61,7 @@ function wealth({ pillars, known, stage, judgements }: Judged, script: Script): 
   const elementOf = (group: string) => groups.find(({ shiShen }) => shiShen === group)?.name ?? "";
   const element = elementOf("财星");
   const places = placesOf(known, (stem) => stem.getElement().getName() === element);
-  const standing = places.stems.length ? "透干" : places.branches.length ? "藏支" : "不见";
+  const standing = standingOf(places);
   const source = ratioOf("食伤");
   const told = (fact: string, name: string) => inScript(script, fact) + textOn(script, "caiYun", name);
   return {
@@ -61,7 +72,11 @@ function wealth({ pillars, known, stage, judgements }: Judged, script: Script): 
     yinXing: ratioOf("印星"),
     caiXingStatus: vigourIn(month.getEarthBranch(), Element.fromName(element)),
     caiXingXiJi: xiJiList.find(({ wuXing }) => wuXing === element)?.title ?? "",
-    explain: told(`财星属${element}，${inWords(places)}。`, standing),
+    found: {
+      standing,
+      fact: inScript(script, `财星属${element}，${inWords(places)}。`),
+      words: textOn(script, "caiYun", standing),
+    },
     detailList:
       stage === "over"
         ? []
@@ -81,7 +96,7 @@ function wealth({ pillars, known, stage, judgements }: Judged, script: Script): 
   };
 }
 
-function relationship({ pillars, known, gender, stage, judgements }: Judged, script: Script): QingGanData {
+function relationship({ pillars, known, gender, stage, judgements }: Judged, script: Script) {
   const [year, , day] = pillars;
   const self = day.getHeavenStem();
   const wanted = gender === 1 ? "正官" : "正财";
@@ -90,7 +105,7 @@ function relationship({ pillars, known, gender, stage, judgements }: Judged, scr
     .find((stem) => self.getTenStar(stem).getName() === wanted) as HeavenStem;
   const home = day.getEarthBranch();
   const tenGod = self.getTenStar(home.getHideHeavenStemMain()).getName();
-  const [text = "", ...words] = paragraphsOf(script, "qingGan", tenGod) ?? [];
+  const [nature = "", advice = "", ...traits] = paragraphsOf(script, "qingGan", tenGod) ?? [];
   const places = placesOf(known, (stem) => stem.equals(partner));
   const named = (sign: HeavenStem | EarthBranch) => `${sign}${sign.getElement()}`;
 
@@ -104,9 +119,13 @@ function relationship({ pillars, known, gender, stage, judgements }: Judged, scr
     qiangRuo: judgements.qiangRuo,
     peiOuXing: named(partner),
     peiOuGong: named(home),
-    peiOuTeDian: words,
-    explain:
-      inScript(script, `配偶星${named(partner)}${inWords(places)}；配偶宫${named(home)}，主气为${tenGod}。`) + text,
+    peiOuTeDian: traits,
+    found: {
+      standing: standingOf(places),
+      fact: inScript(script, `配偶星${named(partner)}${inWords(places)}；配偶宫${named(home)}，主气为${tenGod}。`),
+      words: nature + advice,
+      advice,
+    },
     shuXiangJianYi: stage ? [] : friends,
     shuXiangExplain: stage
       ? ""
@@ -115,11 +134,11 @@ function relationship({ pillars, known, gender, stage, judgements }: Judged, scr
   };
 }
 
-function career({ pillars, stage, judgements }: Judged, script: Script): ShiYeData {
+function career({ pillars, stage, judgements }: Judged, script: Script) {
   const [, month, day] = pillars;
   const main = month.getEarthBranch().getHideHeavenStemMain();
   const tenGod = day.getHeavenStem().getTenStar(main).getName();
-  const [text = "", strengths = "", challenges = ""] = paragraphsOf(script, "shiYe", tenGod) ?? [];
+  const [words = "", strengths = "", challenges = ""] = paragraphsOf(script, "shiYe", tenGod) ?? [];
   /** What suits the elements that play these roles: their trades, or the side where they are at home. */
   const suiting = (what: "trades" | "side", ...roles: readonly string[]) =>
     (stage === "over" ? [] : roles)
@@ -130,7 +149,10 @@ function career({ pillars, stage, judgements }: Judged, script: Script): ShiYeDa
       })
       .join("；");
   return {
-    explain: inScript(script, `月支${month.getEarthBranch()}，主气${main}${main.getElement()}为${tenGod}。`) + text,
+    found: {
+      fact: inScript(script, `月支${month.getEarthBranch()}，主气${main}${main.getElement()}为${tenGod}。`),
+      words,
+    },
     heXinTeZhi: strengths.split("、"),
     guanJianTiaoZhan: challenges.split("、"),
     youXianHangYe: suiting("trades", "用神", "喜神"),
@@ -155,6 +177,10 @@ function placesOf(pillars: KnownPillars, isSuch: (stem: HeavenStem) => boolean):
     branches: named.filter(({ pillar }) => hides(pillar.getEarthBranch())).map(({ name }) => `${name}支`),
   };
 }
+
+/** Whether what a card speaks of shows, is hidden or is missing. */
+const standingOf = ({ stems, branches }: Places): "透干" | "藏支" | "不见" =>
+  stems.length ? "透干" : branches.length ? "藏支" : "不见";
 
 /** 透于时干，藏于年支、月支 */
 const inWords = ({ stems, branches }: Places) =>

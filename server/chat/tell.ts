@@ -70,7 +70,7 @@ function readerFor(heard: Heard): (heard: Heard) => Found {
 
 /** Whether it is about somebody who is a child at the time that is asked about. */
 const isAboutChild = ({ time, person, now }: Heard) =>
-  isChild(person, time?.unit === "year" || time?.unit === "month" ? time.year : yearAt(now));
+  isChild(person, time && "year" in time ? time.year : time?.unit === "years" ? time.from : yearAt(now));
 
 function childhood(heard: Heard): Found {
   const { lead, rest = [], ...found } = (readingOf({ topic: "性格" }) as Reading)({ ...heard, matter: undefined });

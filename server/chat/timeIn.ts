@@ -3,14 +3,13 @@ import { fromDayNumber, toDayNumber } from "#engines/civilCalendar/index.ts";
 import { LunarDay, SixtyCycle } from "#engines/kairal/index.ts";
 import { dayOf } from "#engines/localTime/index.ts";
 import { modulo } from "#engines/modulo.ts";
-import type { AskedTime } from "../readings/moments.ts";
+import { type AskedTime, YEARS_AHEAD } from "../readings/moments.ts";
 
-/** So many years are looked through when nobody says how many. */
-const AHEAD = 12;
 /** Nobody asks about the years in which they were a child. */
 const GROWN_UP = 18;
 const OLD = 60;
 const LIFE = 80;
+const YEARS_SINCE = 14;
 
 const NUMBER = "(\\d+|[一二两三四五六七八九十]+)";
 
@@ -48,7 +47,9 @@ interface Present {
 
 const day = (number: number): AskedTime => ({ unit: "day", day: number });
 const year = (number: number): AskedTime => ({ unit: "year", year: number });
-const years = (from: number, to: number): AskedTime => ({ unit: "years", from, to });
+const years = (from: number, to: number): AskedTime => (from === to ? year(from) : { unit: "years", from, to });
+/** 四十岁以后 means more than that one year. */
+const since = (first: number): AskedTime => years(first, first + YEARS_SINCE);
 
 /** A month of a year, which may lie before or after it. */
 const month = (ofYear: number, number: number): AskedTime => ({
@@ -155,15 +156,20 @@ const patterns = [
   ),
   pattern("(\\d{4})年?的?(\\d{1,2})月", (_, y, m) => month(Number(y), Number(m))),
   pattern("([去今明后])年的?N月", ({ year }, word, m) => month(year + stepsOf(word), numberOf(m))),
+  pattern("((?:19|20|21)\\d\\d)年[以之]后", (_, y) => since(Number(y))),
   pattern("((?:19|20|21)\\d\\d)(?!\\d)", (_, y) => year(Number(y))),
   // Whoever is that old now.
   pattern("今年N岁", ({ year: present }) => year(present)),
   pattern("N岁了", ({ year: present }) => year(present)),
+  pattern("N岁[以之]?后", ({ firstYear }, age) => since(firstYear + numberOf(age) - 1)),
   pattern("N岁", ({ firstYear }, age) => year(firstYear + numberOf(age) - 1)),
+  pattern("哪一?[步个]?.{0,2}(?:大运|十年)(?=.*最(?!近))", () => ({ unit: "decades" })),
+  pattern(`${PILLARS}大?运`, (_, pillar) => ({ unit: "decade", steps: 0, pillar })),
   pattern("下一?[步个]?大运|^那?下一步呢?$", () => ({ unit: "decade", steps: 1 })),
-  pattern("大运|这步运|起运|交运|换运|这十年", () => ({ unit: "decade", steps: 0 })),
+  pattern("大运|这步运|这十年", () => ({ unit: "decade", steps: 0 })),
   pattern("(?:过去|前)N年", ({ year }, n) => years(year - numberOf(n), year - 1)),
-  pattern("N年(?:以|之)?后|再?过N年", ({ year: present }, later, passed) => year(present + numberOf(later ?? passed))),
+  pattern("N年[以之]后", ({ year: present }, n) => since(present + numberOf(n))),
+  pattern("N年后|再?过N年", ({ year: present }, later, passed) => year(present + numberOf(later ?? passed))),
   pattern("N年(?:以|之)?前", ({ year: present }, n) => year(present - numberOf(n))),
   pattern(`${PILLARS}年`, yearNamed),
   pattern("(?:未来|今后|往后|接下来|以后|这|近)N年", ({ year }, n) => years(year, year + numberOf(n) - 1)),
@@ -174,14 +180,14 @@ const patterns = [
   ),
   pattern("退休|晚年|老年|老了(?!没)|老来(?!伴)", ({ year, firstYear }) => {
     const from = Math.max(year, firstYear + OLD - 1);
-    return years(from, Math.max(from + AHEAD - 1, firstYear + LIFE - 1));
+    return years(from, Math.max(from + YEARS_AHEAD - 1, firstYear + LIFE - 1));
   }),
   pattern("(大后|大前|[明后前去今本])年", ({ year: present }, word) => year(present + stepsOf(word))),
   pattern("下个?月", ({ year, month: present }) => month(year, present + 1)),
   pattern("上个?月", ({ year, month: present }) => month(year, present - 1)),
   pattern("(?:这个?|本|当)月", ({ year, month: present }) => month(year, present)),
   pattern("N月", ({ year, month: present }, m) => month(year + Number(numberOf(m) < present), numberOf(m))),
-  pattern("[上下]半年|年[底初中]", ({ year: present }) => year(present)),
+  pattern("[上下前后]半年|年[底初中]|流年", ({ year: present }) => year(present)),
   pattern("(大后|[后明昨前今])[天日晚早]", ({ day: today }, word) => day(today + stepsOf(word))),
   pattern("下个?(?:周|星期|礼拜)([一二三四五六日天末])", ({ day: today }, name = "") => weekday(today, name, true)),
   pattern("(?:周|星期|礼拜)([一二三四五六日天末])", ({ day: today }, name = "") => weekday(today, name, false)),
@@ -191,14 +197,24 @@ const patterns = [
     return date(year + Number(isOver && month === 12), isOver ? (month % 12) + 1 : month, Number(d));
   }),
   pattern("^那?现在(?:呢|怎么样)?$", ({ year: present }) => year(present)),
-  pattern("^那?[以今往]后呢?$", ({ year: present }) => years(present + 1, present + AHEAD)),
+  pattern("^那?[以今往]后呢?$", ({ year: present }) => years(present + 1, present + YEARS_AHEAD)),
   pattern("下个?(?:周|星期|礼拜)(?=呢|的?运|怎么样)", ({ day: today }) => weekday(today, "一", true)),
-  pattern("最近|近来|眼下|目前", ({ running }) => years(running, running)),
-  pattern("什么时候|何时|几时|多久|哪[一几些]?个?年|几岁|多少岁", ({ year }) => years(year, year + AHEAD - 1)),
+  pattern("最近|近来|眼下|目前", ({ running }) => year(running)),
+  pattern("什么时候|何时|几时|多久|哪[一几些]?个?年|几岁|多少岁", ({ year }) => years(year, year + YEARS_AHEAD - 1)),
 ];
 
-/** The time that a question names, if any. */
-export function timeIn(question: string, now: number, firstYear: number): AskedTime | undefined {
+const WHICH_MONTH = /哪.{0,2}月|几月/;
+const WHICH_HARD = /哪.{0,3}年.{0,6}(要.?(小心|注意|留神)|低谷|最.?[难差累苦糟背]|最倒霉|(?<!顺)不顺|(?<!好)不好)/;
+
+/** 今年哪几个月顺 asks for a part of the time that it names. */
+function whichOf(time: AskedTime | undefined, question: string, present: number): AskedTime | undefined {
+  if (WHICH_MONTH.test(question) && (!time || time.unit === "year"))
+    return { unit: "months", year: time?.year ?? present };
+  return time?.unit === "years" && WHICH_HARD.test(question) ? { ...time, isHard: true } : time;
+}
+
+/** The time that a question names, if any. 那哪个月呢 means the year that was spoken of last. */
+export function timeIn(question: string, now: number, firstYear: number, last?: AskedTime): AskedTime | undefined {
   const today = timeOfMinute(minuteAt(now));
   const present = {
     year: today.year,
@@ -211,9 +227,9 @@ export function timeIn(question: string, now: number, firstYear: number): AskedT
   for (const [wording, read] of patterns) {
     const found = wording.exec(question);
     const time = found && read(present, ...found.slice(1));
-    if (time) return time;
+    if (time) return whichOf(time, question, present.year);
   }
-  return undefined;
+  return whichOf(undefined, question, last?.unit === "year" ? last.year : present.year);
 }
 
 const everywhere = patterns.map(([wording]) => new RegExp(wording, "g"));

@@ -19,7 +19,8 @@ function inWords(time: AskedTime | undefined): string {
   if (time.unit === "month") return `${time.year}-${String(time.month).padStart(2, "0")}`;
   if (time.unit === "year") return String(time.year);
   if (time.unit === "years") return "何时";
-  return time.steps ? "下步大运" : "大运";
+  if (time.unit === "months") return `${time.year}哪月`;
+  return time.unit === "decade" && time.steps ? "下步大运" : "大运";
 }
 
 test("what people ask has its topic and its time", () => {
@@ -64,11 +65,12 @@ test.each([
   ["明年适合跳槽吗", "2031年呢", "事业 跳槽 2031"],
   ["今年事业怎么样", "我的财运怎么样", "财富  "],
   ["谢谢", "明年呢", "运势  2028"],
-  ["我喜欢的人不回我", "哪个月", "感情 心意 2027"],
+  ["我喜欢的人不回我", "哪个月", "感情 心意 2027哪月"],
+  ["明年财运怎么样", "哪个月最好", "财富  2028哪月"],
   ["帮我选个结婚的日子", "下个月呢", "择日 领证结婚 2027-02"],
   ["女儿今年高考", "能考上吗", "学业 孩子学习 "],
   ["我适合做什么行业", "那明年呢", "事业  2028"],
-  ["我最近工作不顺利", "那要不要辞职", "事业 跳槽 何时"],
+  ["我最近工作不顺利", "那要不要辞职", "事业 跳槽 2026"],
   ["今年事业怎么样", "哈哈哈", "不懂  "],
   ["今年感情怎么样", "我什么时候能学会游泳", "不懂 难处 "],
   ["今年事业怎么样", "昨天他笑了", "不懂  "],

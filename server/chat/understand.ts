@@ -1,5 +1,5 @@
 import { matterOf } from "../readings/matters.ts";
-import { type AskedTime, dayAt, yearAt } from "../readings/moments.ts";
+import { type AskedTime, dayAt } from "../readings/moments.ts";
 import type { Asked } from "../readings/Talk.ts";
 import type { Topic } from "../readings/topics.ts";
 import { plainWords } from "./plainWords.ts";
@@ -18,8 +18,6 @@ export interface Understood extends Asked {
   /** Whoever asks may be in danger. */
   readonly isWorrying?: boolean;
 }
-
-const thisYear = (now: number): AskedTime => ({ unit: "year", year: yearAt(now) });
 
 /** Whether a matter is answered alike at all times. */
 function isTimeless(asked: Asked): boolean {
@@ -42,7 +40,6 @@ const changesWith = ({ unit }: AskedTime, { topic, time: last }: Understood): bo
 /** 那明年呢 goes on with the last question. */
 const GOES_ON =
   /^那|呢$|^还[有能会要该]|^怎么.{1,2}$|^[能会].{1,2}[吗么]$|^(哪个|哪几个|几)月|^(哪[一几]?天|几号|几点)/;
-const WHICH_MONTH = /(哪个|哪几个|几)月/;
 const GREETING = /^(你好|您好|在吗|小岚|师兄|请问|想请教|hi|hello|嗨)+(?=.{3})/;
 /** Nothing but a wish to hear more of the same. */
 const MORE =
@@ -57,8 +54,14 @@ const BRIEF = /^(?=.*(吗|么|怎|多久|(.)不\2)).{2,5}$/;
 const UNCLEAR = /^(这|那)?(是)?什么意思$|^(没|看不|没看)懂$/;
 
 /** The time that is asked about; not that of 今天和老婆吵架了, which tells what has happened. */
-function timeAsked(text: string, topic: Topic | undefined, now: number, firstYear: number): AskedTime | undefined {
-  const time = timeIn(text, now, firstYear);
+function timeAsked(
+  text: string,
+  topic: Topic | undefined,
+  now: number,
+  firstYear: number,
+  last: AskedTime | undefined,
+): AskedTime | undefined {
+  const time = timeIn(text, now, firstYear, GOES_ON.test(text) ? last : undefined);
   const isPast = time?.unit === "day" && time.day < dayAt(now) + Number(text.includes("了"));
   const isEvent = isPast && (topic ? PARTS_OF_LIFE.includes(topic) : !OPEN.test(text) && !GOES_ON.test(text));
   return isEvent ? undefined : time;
@@ -104,9 +107,9 @@ const asksOnlyWhen = (text: string, now: number, firstYear: number): boolean =>
 function meantBy(text: string, last: Understood | undefined, now: number, firstYear: number): Understood {
   const isBrief = last !== undefined && BRIEF.test(text);
   const found = last && asksOnlyWhen(text, now, firstYear) ? undefined : topicIn(text, isBrief || isOpen(text));
-  const time = timeAsked(text, found, now, firstYear);
-  if (last && isGrave(last) && isStillOf(last, text, found, time)) return last;
   const before = last && closed.includes(last.topic) ? last.before : last;
+  const time = timeAsked(text, found, now, firstYear, before?.time);
+  if (last && isGrave(last) && isStillOf(last, text, found, time)) return last;
   const isMore = before !== undefined && isOfLast(text, found, before);
   const topic = isMore ? before.topic : found;
   if (before && MORE.test(text)) return before;
@@ -138,16 +141,13 @@ function meantBy(text: string, last: Understood | undefined, now: number, firstY
     return { topic, matter, time: time ?? lastTime, isSelf, whose: isOwn ? undefined : asked };
   }
   if (before && (time || goesOn) && isOpen(text)) {
-    const isWhichMonth = WHICH_MONTH.test(text);
-    const year = isWhichMonth && before.time?.unit !== "year" ? thisYear(now) : before.time;
-    const asked = time ?? (isWhichMonth ? year : undefined);
-    if (asked && !changesWith(asked, before))
-      return { topic: "运势", time: asked, isSelf: isSelf || before.isSelf === true, whose };
+    if (time && !changesWith(time, before))
+      return { topic: "运势", time, isSelf: isSelf || before.isSelf === true, whose };
     const isKept = OF_DAYS.includes(before.topic) || !isTimeless(before) || (others && isOfOther(others));
     const matter = isKept ? before.matter : undefined;
-    return { ...before, matter, time: time ?? year, isSelf: isSelf || before.isSelf === true, whose };
+    return { ...before, matter, time: time ?? before.time, isSelf: isSelf || before.isSelf === true, whose };
   }
   return (time || OPEN.test(text)) && isOpen(text)
-    ? { topic: "运势", time, isSelf, whose: named }
+    ? { topic: "运势", matter: matterIn(text, "运势"), time, isSelf, whose: named }
     : { topic: "不懂", matter: soundsWorrying(text) ? "沉重" : matterIn(text, "不懂"), isSelf, before };
 }

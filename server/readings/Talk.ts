@@ -52,6 +52,10 @@ export interface Found {
   readonly questions?: readonly string[];
 }
 
+/** With another sentence as the answer, before what there was to say. */
+export const ledBy = (lead: string, found: Found): Found =>
+  lead ? { ...found, lead, rest: [[found.lead ?? ""].flat().join(""), ...(found.rest ?? [])] } : found;
+
 export type Reading = (talk: Talk) => Found;
 
 /** What is told of a topic, by its matters; the nameless one is for all others. */

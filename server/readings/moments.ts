@@ -23,10 +23,17 @@ export type AskedTime =
   | { readonly unit: "day"; readonly day: number }
   | { readonly unit: "month"; readonly year: number; readonly month: number }
   | { readonly unit: "year"; readonly year: number }
-  /** The present ten years of luck, or the next. */
-  | { readonly unit: "decade"; readonly steps: 0 | 1 }
-  /** Which of these years it is. */
-  | { readonly unit: "years"; readonly from: number; readonly to: number };
+  /** Which months of a year: 哪几个月顺 */
+  | { readonly unit: "months"; readonly year: number }
+  /** Which of these years, or which of them are hard: 哪几年要小心 */
+  | { readonly unit: "years"; readonly from: number; readonly to: number; readonly isHard?: boolean }
+  /** The present ten years of luck, the next, or those that are named: 庚寅 */
+  | { readonly unit: "decade"; readonly steps: 0 | 1; readonly pillar?: string | undefined }
+  /** Which ten years of a life. */
+  | { readonly unit: "decades" };
+
+/** So many years are looked through when nobody says how many. */
+export const YEARS_AHEAD = 12;
 
 /** The calendar year in Beijing. */
 export const yearAt = (now: number): number => timeOfMinute(minuteAt(now)).year;

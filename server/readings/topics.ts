@@ -18,11 +18,11 @@ import { ziwei } from "./topics/ziwei.ts";
 
 /** What a chart tells of, each by its matters. */
 export const topics = {
-  事业: { "": career },
-  财富: { "": wealth },
-  感情: { "": love },
-  学业: { "": study },
-  运势: { "": luck },
+  事业: career,
+  财富: wealth,
+  感情: love,
+  学业: study,
+  运势: luck,
   太岁: { "": taiSui },
   五行: elements,
   强弱: { "": strength },

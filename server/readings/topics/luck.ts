@@ -1,19 +1,54 @@
 import { runningYear } from "#engines/bazi/index.ts";
-import { yearAt } from "../moments.ts";
-import type { Found, Talk } from "../Talk.ts";
-import { wholeLife } from "./decades.ts";
+import phrases from "../data/phrases.json" with { type: "json" };
+import { type AskedTime, isLower, type Moment, momentOf, YEARS_AHEAD, yearAt } from "../moments.ts";
+import { type Found, ledBy, type Reading, type Readings, type Talk, wordingOf } from "../Talk.ts";
+import { inDecade, nextChange, startOfLuck, tenYears, wholeLife } from "./decades.ts";
 import { whatHelps } from "./elements.ts";
 import { inTime } from "./inTime.ts";
+import { adviceFor } from "./moment.ts";
+
+/** At the time that is asked about, or else at this one. */
+const at =
+  (elseAt: (now: number) => AskedTime): Reading =>
+  (talk) =>
+    inTime(talk, talk.time ?? elseAt(talk.now), "运势");
+
+const THIS_DECADE = { unit: "decade", steps: 0 } as const;
 
 /** How things go in all. */
-export function luck(talk: Talk): Found {
-  if (talk.time) return inTime(talk, talk.time, "运势");
-  if (/流年|注意|小心|好事|好消息/.test(talk.question))
-    return inTime(talk, { unit: "year", year: yearAt(talk.now) }, "运势");
-  // Whoever complains speaks of now.
-  if (/压力|累|苦|倒霉|霉运|不顺|难/.test(talk.question))
-    return inTime(talk, { unit: "year", year: runningYear(talk.now) }, "运势");
-  if (/办法|建议|改运|怎么.{0,2}(提高|改善|变好|转运)/.test(talk.question)) return whatHelps(talk);
-  const isPresent = talk.person.isOver || /什么运|运气|走运/.test(talk.question);
-  return isPresent ? inTime(talk, { unit: "decade", steps: 0 }, "运势") : wholeLife(talk);
+export const luck: Readings = {
+  "": (talk) => (talk.time || talk.person.isOver ? at(() => THIS_DECADE)(talk) : wholeLife(talk)),
+  大运: at(() => THIS_DECADE),
+  留意: at((now) => ({ unit: "year", year: yearAt(now) })),
+  转运: at((now) => ({ unit: "years", from: yearAt(now), to: yearAt(now) + YEARS_AHEAD - 1 })),
+  倒霉: troubles,
+  改运: remedies,
+  起运: (talk) => ledBy(startOfLuck(talk.person), inDecade(talk, THIS_DECADE, "运势")),
+  换运: (talk) => ledBy(nextChange(talk), tenYears(talk, THIS_DECADE, "运势")),
+};
+
+/** How the year, the month or the day stands that is asked about. */
+const momentIn = ({ person, now }: Talk, time: AskedTime | undefined): Moment | undefined =>
+  time?.unit === "year" || time?.unit === "month" || time?.unit === "day"
+    ? momentOf(person, time, "运势", now)
+    : undefined;
+
+/** Whoever complains speaks of now, or of what has been. */
+function troubles(talk: Talk): Found {
+  const { told, now } = talk;
+  const time = talk.time ?? { unit: "year", year: runningYear(now) };
+  if (time.unit === "years") return inTime(talk, { ...time, isHard: true }, "运势");
+  const { lead = "", ...found } = inTime(talk, time, "运势");
+  const moment = momentIn(talk, time);
+  const isFelt = moment && moment.year.year <= yearAt(now);
+  const felt = isFelt ? wordingOf(phrases.felt[isLower(moment.place) ? "hard" : "fine"], told) : "";
+  return { ...found, lead: [felt, lead].flat().join("") };
+}
+
+/** What to do: as a time stands that is named, else as the birth wants it. */
+function remedies(talk: Talk): Found {
+  const moment = momentIn(talk, talk.time);
+  return moment && talk.time
+    ? ledBy(adviceFor(moment, "运势", talk.told), inTime(talk, talk.time, "运势"))
+    : whatHelps(talk);
 }

@@ -2,7 +2,7 @@ import phrases from "../data/phrases.json" with { type: "json" };
 import { matterOf } from "../matters.ts";
 import { isLower, isUpper, type Moment, momentOf, type Place, type Subject, yearAt } from "../moments.ts";
 import { selfStep } from "../reasons.ts";
-import { bold, type Found, filled, isNewIn, type Talk, wordingOf } from "../Talk.ts";
+import { type Found, filled, isNewIn, type Talk, wordingOf } from "../Talk.ts";
 import { CALLED, laterThan, luckNote } from "./wordings.ts";
 
 /** The sentence that answers the matter of a question at a time that stands so, if there is one. */
@@ -29,11 +29,12 @@ export function aboutMatter(talk: Talk, subject: Subject, otherwise: string): Fo
   const { person, told, now } = talk;
   const present = momentOf(person, { unit: "year", year: yearAt(now) }, subject, now);
   const { good, hard } = matterOf(talk) ?? {};
-  if (!present || !(good || hard)) return { answer: `${bold(always)} ${otherwise}` };
+  if (!present || !(good || hard)) return { lead: always, rest: [otherwise] };
   const fitting = sentenceAt(talk, present.place);
   const year = `${standing(present, subject, told)}${luckNote(present.year, told)}`;
   return {
-    answer: `${bold(always)} ${year}${fitting ? `：${fitting}` : "。"}${laterThan(talk, present, subject)}`,
+    lead: always,
+    rest: [`${year}${fitting ? `：${fitting}` : "。"}`, laterThan(talk, present, subject)],
     steps: [selfStep(person), `${present.name}（${present.pillar}）的${CALLED[subject]}得${present.score}分。`],
     facts: [`${present.name}${CALLED[subject]}得分：${present.score}`],
   };

@@ -1,9 +1,18 @@
 import { isLuckOver, type LuckPeriod } from "#engines/bazi/index.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
-import { isUpper, type Moment, monthsOf, type ScoredYear, type Subject, yearAt, yearsOf } from "../moments.ts";
+import {
+  isUpper,
+  type Moment,
+  monthsOf,
+  type ScoredYear,
+  type Subject,
+  YEARS_AHEAD,
+  yearAt,
+  yearsOf,
+} from "../moments.ts";
 import type { Person } from "../Person.ts";
 import { pillarStep } from "../reasons.ts";
-import { filled, listed, type Talk, wordingOf } from "../Talk.ts";
+import { type Found, filled, listed, type Talk, wordingOf } from "../Talk.ts";
 
 // How times are spoken of, whatever they are asked about.
 
@@ -67,7 +76,7 @@ export function laterThan({ person, told, now }: Talk, { place, year, unit }: Mo
 export function goodYears({ person, told, now }: Talk, subject: Subject): string {
   const thisYear = yearAt(now);
   const best = yearsOf(person, subject)
-    .filter(({ year }) => year >= thisYear && year < thisYear + 12)
+    .filter(({ year }) => year >= thisYear && year < thisYear + YEARS_AHEAD)
     .sort((one, other) => other.score - one.score || one.year - other.year)
     .slice(0, 2)
     .map(({ year }) => year)
@@ -88,11 +97,12 @@ export function factsOfYear(person: Person, { year, pillar, luck, period }: Scor
 }
 
 /** Who is not born yet, or has lived out all luck, has no such time. */
-export function beyondLife({ person: { luck }, now }: Talk): { answer: string } {
+export function beyondLife({ person: { luck }, now }: Talk): Found {
   const [first, last] = [luck.periods[0]?.startYear, luck.periods.at(-1)?.endYear];
-  return {
-    answer: isLuckOver(luck, now)
-      ? `**这张命盘的大运走到${last}年为止，往后的年份我不推算。** 想看哪一段往事，可以说出年份。`
-      : `**我只看${first}年到${last}年之间的事。** 换一个年份问问？`,
-  };
+  return isLuckOver(luck, now)
+    ? {
+        lead: `这张命盘的大运走到${last}年为止，往后的年份我不推算。`,
+        rest: ["想看哪一段往事，可以说出年份。"],
+      }
+    : { lead: `我只看${first}年到${last}年之间的事。`, rest: ["换一个年份问问？"] };
 }

@@ -1,4 +1,5 @@
-import { cardsOf } from "../../readings/topics/cards.ts";
+import { elementAs } from "../../readings/Person.ts";
+import { cardsOf, tradesOf } from "../../readings/topics/cards.ts";
 import { career } from "../../readings/topics/career.ts";
 import { love } from "../../readings/topics/love.ts";
 import { study } from "../../readings/topics/study.ts";
@@ -8,8 +9,8 @@ import { Section } from "../parts/Section.tsx";
 import type { Reader } from "../Reader.ts";
 import type { readings } from "../readings.ts";
 
-const ADULT = { 事业: career, 财运: wealth, 感情: love };
-const YOUNG = { 学业: study };
+const ADULT = { 事业: career[""], 财运: wealth[""], 感情: love[""] };
+const YOUNG = { 学业: study[""] };
 
 interface Parts extends Reader {
   read: ReturnType<typeof readings>;
@@ -18,9 +19,8 @@ interface Parts extends Reader {
 
 /** Work, money and love; a child has its school. */
 export function Cards({ person, read, isChild }: Parts) {
-  const { caiYun, shiYe } = cardsOf(person);
-  // The elements that they belong to stand above.
-  const trades = shiYe.youXianHangYe.split("；").map((some) => some.replace(/^.*：/, ""));
+  const { caiYun } = cardsOf(person);
+  const trades = ["用神", "喜神"].map((role) => tradesOf(elementAs(person, role)));
   const groups = {
     比劫: caiYun.biJie,
     食伤: caiYun.shiShang,

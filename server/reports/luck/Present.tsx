@@ -1,6 +1,6 @@
 import { runningYear } from "#engines/bazi/index.ts";
 import { type Place, yearAt, yearsOf } from "../../readings/moments.ts";
-import { inDecade, placedDecades } from "../../readings/topics/decades.ts";
+import { placedDecades, tenYears } from "../../readings/topics/decades.ts";
 import { wholeFor } from "../audience.ts";
 import { Bars } from "../parts/Bars.tsx";
 import { Pillars } from "../parts/Pillars.tsx";
@@ -29,7 +29,7 @@ export function Present({ person, now, read }: Reader & { read: ReturnType<typeo
       pillar: period.pillar,
       isMarked: period === luck.periods[running],
     }));
-  const present = read((talk) => inDecade(talk, 0, whole));
+  const present = read((talk) => tenYears(talk, { steps: 0 }, whole));
   const place = placedDecades(person, whole).find(
     ({ startYear }) => startYear === luck.periods[running]?.startYear,
   )?.place;
@@ -37,14 +37,14 @@ export function Present({ person, now, read }: Reader & { read: ReturnType<typeo
     .filter(({ period }) => period.startYear === luck.periods[running]?.startYear)
     .map(({ year, score }) => ({ name: String(year), score, isMarked: year === yearAt(now) }));
   const next = luck.periods[running + 1];
-  const change = next && read((talk) => inDecade(talk, 1, whole));
+  const change = next && read((talk) => tenYears(talk, { steps: 1 }, whole));
   return (
     <>
       <Section about="现在" title={place ? TITLES[place] : present.title}>
         <Bars title="这十年的得分" bars={bars} most={Math.max(...bars.map(({ score }) => Math.abs(score)))} />
         <p>
           {place && `${present.title}。`}
-          {present.text.replace(/下一次换运[^。]+。/, "")}
+          {present.text}
         </p>
       </Section>
       {next && change && (
