@@ -40,7 +40,7 @@ export function recordsIn(found: readonly FoundText[]): { records: FoundRecord[]
   let strangers = 0;
   let record: FoundRecord | undefined;
   /** Dates without a clock or its minutes, which may follow them. */
-  const lackClocks: { record: FoundRecord; kind: "solar" | "lunar"; text: PlacedText; after: string }[] = [];
+  let lackClocks: { text: PlacedText; after: string; keep(clock: string): void }[] = [];
   const begin = (text: PlacedText, name: string, gender?: 0 | 1) => {
     const unknown = { solar: undefined, lunar: undefined, place: undefined };
     record = { name, gender, ...unknown, pillars: [], top: text.y, bottom: text.y };
@@ -68,18 +68,24 @@ export function recordsIn(found: readonly FoundText[]): { records: FoundRecord[]
       if (date === "impossible" || (!date && (named || /生日|出生/.test(plain)) && CUT_DATE.test(plain)))
         misdated.add(record);
       else if (date) {
-        const kind = date.calendarType === 0 ? "solar" : "lunar";
-        if (!isBirthOf(record, date)) strangers += record[kind] ? 0 : 1;
-        else if (!record[kind] || (record[kind].date === date.date && !record[kind].clock)) {
-          record[kind] = date;
-          record.bottom = text.y;
-          if (!date.clock || /[点时:]$/.test(plain)) lackClocks.push({ record, kind, text, after: date.after });
+        const [person, kind] = [record, date.calendarType === 0 ? "solar" : "lunar"] as const;
+        const known = person[kind];
+        if (!isBirthOf(person, date)) strangers += known ? 0 : 1;
+        else if (!known || (known.date === date.date && !known.clock)) {
+          const keep = (clock: string | undefined) => {
+            person[kind] = { ...date, clock };
+          };
+          keep(date.clock);
+          person.bottom = text.y;
+          if (!date.clock || /[点时:]$/.test(plain)) lackClocks.push({ text, after: date.after, keep });
         }
       } else if (!named) {
         const dated = lackClocks.findLast((each) => follows(each.text, text));
         const clock = dated && clockFirstIn(dated.after + plain);
-        const known = dated?.record[dated.kind];
-        if (clock && known) dated.record[dated.kind] = { ...known, clock };
+        if (clock) {
+          dated.keep(clock);
+          lackClocks = lackClocks.filter((each) => each !== dated);
+        }
       }
       record.gender ??= genderIn(plain);
       record.place ??= placeIn(plain);
