@@ -73,6 +73,7 @@ function blossoms(talk: Talk): Found {
 function blossomIn(person: Person, year: number): string {
   const [next] = blossomYears(person, year);
   if (next?.year === year) return `有，${year}年带桃花，认识人的机会多。`;
+  if (!yearsOf(person, "感情").some((each) => each.year === year)) return "";
   return next ? `${year}年不带桃花，下一个桃花年是${next.year}年。` : `${year}年不带桃花。`;
 }
 

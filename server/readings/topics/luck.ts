@@ -2,7 +2,7 @@ import { runningYear } from "#engines/bazi/index.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import { type AskedTime, isLower, type Moment, momentOf, YEARS_AHEAD, yearAt } from "../moments.ts";
 import { type Found, ledBy, type Reading, type Readings, type Talk, wordingOf } from "../Talk.ts";
-import { inDecade, nextChange, startOfLuck, tenYears, wholeLife } from "./decades.ts";
+import { inDecade, nextChange, startOfLuck, tenYears } from "./decades.ts";
 import { whatHelps } from "./elements.ts";
 import { inTime } from "./inTime.ts";
 import { adviceFor } from "./moment.ts";
@@ -17,7 +17,7 @@ const THIS_DECADE = { unit: "decade", steps: 0 } as const;
 
 /** How things go in all. */
 export const luck: Readings = {
-  "": (talk) => (talk.time || talk.person.isOver ? at(() => THIS_DECADE)(talk) : wholeLife(talk)),
+  "": at(() => ({ unit: "decades" })),
   大运: at(() => THIS_DECADE),
   留意: at((now) => ({ unit: "year", year: yearAt(now) })),
   转运: at((now) => ({ unit: "years", from: yearAt(now), to: yearAt(now) + YEARS_AHEAD - 1 })),

@@ -76,7 +76,7 @@ function leadOf({ best, worst, later, isHard, isFarOff }: Years, when: string, c
 
 /** Those that stand out the other way. */
 function othersIn({ best, worst, later, isHard, isPast, isWholeLife, isFarOff }: Years): string {
-  if (isPast) return `都过来了，往后看，${namesOf(later)}更顺。`;
+  if (isPast) return later.length > 0 ? `都过来了，往后看，${namesOf(later)}更顺。` : "";
   if (isWholeLife || isFarOff) return "";
   return isHard ? `${namesOf(best)}会轻松许多。` : `${namesOf(worst)}要多留余地。`;
 }
