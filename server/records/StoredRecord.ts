@@ -81,7 +81,7 @@ export function storedRecord(save: RecordFields & { birthTime: string }, summerT
   try {
     const pillars = save.paipanType === 1 ? pillarsIn(save) : undefined;
     const record = {
-      name: [...name].slice(0, 20).join(""),
+      name: [...name.trim()].slice(0, 20).join(""),
       gender,
       calendarType,
       ...dateOf(readBirthTime(save.birthTime, isLunar(save)), calendarType),

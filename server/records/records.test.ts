@@ -98,6 +98,10 @@ test("a time that is moved stays in its calendar", async () => {
   expect(await read(id)).toMatchObject({ birthTime: "2020-四月-三十 22:30", runYue: 0 });
 });
 
+test("a name is kept without the blanks around it, by which it would be filed", async () => {
+  expect(await read(await save({ name: " 王明 " }))).toMatchObject({ name: "王明" });
+});
+
 test("a new record takes summer time from the settings, an old one keeps its own", async () => {
   await member("/member/config/update", { summerTime: 1 });
   const id = await save({ birthTime: "1988-07-01 12:30" });
