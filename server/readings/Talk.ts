@@ -99,8 +99,12 @@ export const unsaid = (told: string, ...sentences: readonly string[]): string =>
 export const listed = (items: readonly (string | number)[]): string =>
   items.length < 2 ? items.join("") : `${items.slice(0, -1).join("、")}和${items.at(-1)}`;
 
-/** Which of these names stand in a question, in its order. */
-export const namedIn = <Name extends string>({ question }: Talk, names: readonly Name[]): Name[] =>
-  names.filter((name) => question.includes(name)).sort((one, other) => question.indexOf(one) - question.indexOf(other));
+/** Which of these names stand in a question, in its order; of 合 and 三合 only the longer one. */
+export function namedIn<Name extends string>({ question }: Talk, names: readonly Name[]): Name[] {
+  const found = names.filter((name) => question.includes(name));
+  return found
+    .filter((name) => !found.some((longer) => longer !== name && longer.includes(name)))
+    .sort((one, other) => question.indexOf(one) - question.indexOf(other));
+}
 
 export const bold = (text: string) => `**${text}**`;

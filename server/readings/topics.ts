@@ -29,7 +29,7 @@ export const topics = {
   格局: { "": pattern },
   性格: { "": character },
   十神: tenGods,
-  神煞: { "": spirits },
+  神煞: spirits,
   紫微: { "": ziwei },
   生辰: birth,
   择日: { "": chooseDay },

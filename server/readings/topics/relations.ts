@@ -67,13 +67,9 @@ function aboutNamed(talk: Talk, own: Own, all: string): Sentences | undefined {
   if (one && other) return stemPair(one.charAt(0), other.charAt(0));
   const [pair] = namedIn(talk, PAIRS);
   if (pair) return branchPair(pair, own.branches);
-  const [kind, another] = namedIn(talk, [...Object.keys(GROUPS), ...Object.keys(KINDS)]).filter(isWhole);
+  const [kind, another] = namedIn(talk, [...Object.keys(GROUPS), ...Object.keys(KINDS)]);
   return kind && !another ? ofKind(kind, own, all) : undefined;
 }
-
-/** Not the 合 of 三合. */
-const isWhole = (name: string, _: number, names: readonly string[]) =>
-  !names.some((longer) => longer !== name && longer.includes(name));
 
 function stemPair(one: string, other: string): Sentences {
   const isPair = phrases.stemPairs.split(" ").some((pair) => pair.includes(one) && pair.includes(other));
