@@ -30,9 +30,10 @@ test.each([
 ])("at 大寒 the new year begins everywhere, also %i minutes from Greenwich", async (zone, told) => {
   await testAccount({}, { clock: fakeClock(Date.parse("2026-01-20T09:44:59+08:00"), zone) });
   const page = new WuyunliuqiPageState();
-  expect([page.active.chart.year, page.active.zone]).toEqual(["乙巳", told]);
+  const shown = () => [page.active.chart.year, page.active.time.value.displayTime, page.active.zone];
+  expect(shown()).toEqual(["乙巳", "2026-01-20 09:44", told]);
   await (platform.clock as FakeClock).advance(1000);
-  expect([page.active.chart.year, page.active.time.value.displayTime]).toEqual(["丙午", "2026-01-20 09:45"]);
+  expect(shown()).toEqual(["丙午", "2026-01-20 09:45", told]);
   page.dispose();
 });
 
