@@ -116,6 +116,10 @@ describe("quick entry", () => {
     expect(typed(edit).quickInput).toBe(shown);
   });
 
+  test("a time that is pasted over another one is read like the first", () => {
+    expect(typed("198901241430", "1990年1月2日8:05").quickInput).toBe("1990-01-02 08:05");
+  });
+
   test("a thirteenth digit is refused", () => {
     expect(typed("198901241430", "1989-01-24 14:305").quickInput).toBe("1989-01-24 14:30");
   });

@@ -10,7 +10,8 @@ const digitsOf = (text: string) => text.replace(/\D/g, "");
 export function editQuickInput(before: string, typed: string): string {
   // Chinese keyboards also write １９８９, and a time that is pasted may be written 1989年1月24日 8:05.
   const plain = typed.normalize("NFKC");
-  const digits = digitsOf(before ? plain : plain.replace(/(\D)(\d)(?!\d)/g, "$10$2"));
+  const isPasted = !before || plain.includes("年");
+  const digits = digitsOf(isPasted ? plain.replace(/(\D)(\d)(?!\d)/g, "$10$2") : plain);
   return digits.length > MOST_DIGITS ? before : formatSolarQuickInputDigits(digits);
 }
 
