@@ -30,7 +30,7 @@ export const topics = {
   性格: { "": character },
   十神: tenGods,
   神煞: spirits,
-  紫微: { "": ziwei },
+  紫微: ziwei,
   生辰: birth,
   择日: { "": chooseDay },
   时辰: { "": hours },

@@ -11,10 +11,11 @@ import {
   type ZiweiChartVM,
 } from "#engines/zuvra/index.ts";
 import { paragraphsOf } from "../../explain/paragraphsOf.ts";
+import { sentencesOf } from "../../explain/sentencesOf.ts";
 import { ziweiOf, ziweiYear } from "../../ziwei/ziweiOf.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import { yearAt } from "../moments.ts";
-import { bold, type Found, listed, type Talk } from "../Talk.ts";
+import { type Found, listed, namedIn, type Reading, type Readings, type Talk } from "../Talk.ts";
 
 const TRAITS: Readonly<Record<string, readonly string[]>> = phrases.stars;
 
@@ -49,13 +50,17 @@ const mutagenText = ({ majorStars }: FunctionalPalace) =>
     .join("");
 
 const unknownHour: Found = {
-  answer: `${bold("这份档案不知道时辰，紫微命盘排不出来。")} 紫微斗数要靠时辰定命宫，差一个时辰就是另一张盘。问问家里长辈，或翻一翻出生证明；只看八字的话，年、月、日三柱已经能说不少。`,
+  lead: "这份档案不知道时辰，紫微命盘排不出来。",
+  rest: [
+    "紫微斗数要靠时辰定命宫，差一个时辰就是另一张盘。",
+    "问问家里长辈，或翻一翻出生证明；只看八字的话，年、月、日三柱已经能说不少。",
+  ],
   questions: ["我的八字是什么？"],
 };
 
 /** What a palace is there for. */
 const about = (name: PalaceName): string =>
-  /^[^。]+。/.exec(paragraphsOf("hans", "ziweigongming", titleOf(name))?.[0] ?? "")?.[0] ?? "";
+  sentencesOf(paragraphsOf("hans", "ziweigongming", titleOf(name))?.[0] ?? "")[0] ?? "";
 
 /** One of the twelve palaces. */
 export function palaceIn({ person }: Talk, name: PalaceName): Found {
@@ -64,12 +69,12 @@ export function palaceIn({ person }: Talk, name: PalaceName): Found {
   const palace = getPalace(chart, name);
   const stars = starsIn(palace);
   const across = acrossFrom(chart, palace);
-  const lead =
-    stars.length > 0
-      ? `${titleOf(name)}里是${listed(stars)}。`
-      : `${titleOf(name)}里没有主星，借对面${titleOf(across.name)}的${listed(starsIn(across))}来看。`;
   return {
-    answer: [bold(lead), " ", readingOf(chart, palace), mutagenText(palace), about(name)].join(""),
+    lead:
+      stars.length > 0
+        ? `${titleOf(name)}里是${listed(stars)}。`
+        : [`${titleOf(name)}里没有主星，`, `借对面${titleOf(across.name)}的${listed(starsIn(across))}来看：`],
+    rest: [readingOf(chart, palace), mutagenText(palace), about(name)],
     steps: [inDetail(palace), inDetail(across)],
     facts: [inDetail(palace), `对宫：${inDetail(across)}`],
     questions: ["今年流年命宫在哪？"],
@@ -78,24 +83,66 @@ export function palaceIn({ person }: Talk, name: PalaceName): Found {
 
 const allStars = ({ majorStars, minorStars }: FunctionalPalace) => [...majorStars, ...minorStars];
 
-export function ziwei(talk: Talk): Found {
-  const { person, question, time, now } = talk;
-  if (person.record.hourUnknown) return unknownHour;
-  if (time) return inYear(talk, "year" in time ? time.year : yearAt(now));
-  const chart = ziweiOf(person.record, person.config);
-  const named = PALACE_NAMES.find((name) => question.includes(titleOf(name)));
-  if (/四化|化[禄权科忌]/.test(question)) return transformations(chart, question, named);
-  if (question.includes("身宫")) return body(chart);
-  // The art itself bears the name of a star.
-  const stars = question.replace(/紫微(斗数|命)/, "");
-  const star = [...MAJOR_STARS, ...MINOR_STARS].find((name) => stars.includes(name));
-  const palace = chart.palaces.find((each) => allStars(each).some(({ name }) => name === star));
-  if (star && palace) return aboutStar(chart, star, palace, question, named);
-  return { ...palaceIn(talk, named ?? "命宫"), questions: ["我的夫妻宫怎么样？", "今年流年命宫在哪？"] };
+/** What people call a palace, and its name. */
+const PALACES: Readonly<Record<string, PalaceName>> = {
+  ...Object.fromEntries(PALACE_NAMES.map((name) => [titleOf(name), name])),
+  ...{ 仆役宫: "交友", 奴仆宫: "交友", 事业宫: "官禄" },
+};
+
+const FORMATIONS: Readonly<Record<string, readonly StarName[]>> = {
+  杀破狼: ["七杀", "破军", "贪狼"],
+  机月同梁: ["天机", "太阴", "天同", "天梁"],
+};
+
+/** What people call stars. The art itself bears the name of one. */
+const STARS: Readonly<Record<string, readonly StarName[]>> = {
+  ...Object.fromEntries([...MAJOR_STARS, ...MINOR_STARS].slice(1).map((name) => [name, [name]])),
+  ...Object.fromEntries(["紫微星", "紫薇星", "紫微在", "紫微坐", "紫微入"].map((name) => [name, ["紫微"]])),
+  紫微天府: ["紫微", "天府"],
+  ...FORMATIONS,
+};
+
+/** A question with the chart, and the palace and the stars that it names. */
+interface Asked {
+  readonly talk: Talk;
+  readonly chart: ZiweiChartVM;
+  readonly palace: PalaceName | undefined;
+  readonly stars: readonly StarName[];
+}
+
+const told =
+  (reading: (asked: Asked) => Found): Reading =>
+  (talk) => {
+    const { record, config } = talk.person;
+    if (record.hourUnknown) return unknownHour;
+    const [palace = ""] = namedIn(talk, Object.keys(PALACES));
+    const stars = namedIn(talk, Object.keys(STARS)).flatMap((name) => STARS[name] ?? []);
+    return reading({ talk, chart: ziweiOf(record, config), palace: PALACES[palace], stars });
+  };
+
+/** What the twelve palaces say. */
+export const ziwei: Readings = {
+  "": told(named),
+  坐命: told(underStars),
+  流年: told(inYear),
+};
+
+const TRANSFORMATIONS = MUTAGENS.map((mutagen) => `化${mutagen}`);
+
+function named(asked: Asked): Found {
+  const { talk, chart, palace, stars } = asked;
+  const [term] = namedIn(talk, ["四化", "身宫", ...TRANSFORMATIONS]);
+  if (term === "身宫") return body(chart);
+  if (term) return transformations(asked, term);
+  const [together] = namedIn(talk, Object.keys(FORMATIONS));
+  if (together) return formation(asked, together);
+  if (stars.length > 0) return whereStars(asked);
+  if (talk.time && !palace) return inYear(asked);
+  return { ...palaceIn(talk, palace ?? "命宫"), questions: ["我的夫妻宫怎么样？", "今年流年命宫在哪？"] };
 }
 
 /** What the stem of the birth's year transforms. */
-function transformations(chart: ZiweiChartVM, question: string, named: PalaceName | undefined): Found {
+function transformations({ chart, palace: asked }: Asked, term: string): Found {
   const all = MUTAGENS.flatMap((mutagen) =>
     chart.palaces.flatMap((palace) =>
       allStars(palace).flatMap((star) => (star.mutagen === mutagen ? [{ mutagen, palace, name: star.name }] : [])),
@@ -104,24 +151,20 @@ function transformations(chart: ZiweiChartVM, question: string, named: PalaceNam
   const facts = all.map(({ name, mutagen, palace }) => `${name}化${mutagen}在${titleOf(palace.name)}`);
   const [year] = chart.jieqiFourPillars;
   const steps = [`${year}年生，四化由年干${year.charAt(0)}定。`];
-  const found = all.find(({ mutagen }) => question.includes(`化${mutagen}`));
+  const found = all.find(({ mutagen }) => term === `化${mutagen}`);
   if (found) {
     const { mutagen, palace, name } = found;
     const title = titleOf(palace.name);
     const lead =
-      named && named !== palace.name
-        ? `化${mutagen}不在${titleOf(named)}，在${title}。`
+      asked && asked !== palace.name
+        ? `化${mutagen}不在${titleOf(asked)}，在${title}。`
         : `您的化${mutagen}在${title}，跟着${name}。`;
-    const answer = `${bold(lead)} 这方面的事，${phrases.mutagens[mutagen]}。${readingOf(chart, palace)}`;
-    return { answer, steps, facts };
+    return { lead, rest: [`这方面的事，${phrases.mutagens[mutagen]}。`, readingOf(chart, palace)], steps, facts };
   }
   const worry = all.at(-1);
   return {
-    answer: [
-      bold("四化是禄、权、科、忌，说的是哪几件事顺手，哪件事放不下。"),
-      ` 您的${facts.join("，")}。`,
-      worry ? `${titleOf(worry.palace.name)}的事，${phrases.mutagens.忌}。` : "",
-    ].join(""),
+    lead: "四化是禄、权、科、忌，说的是哪几件事顺手，哪件事放不下。",
+    rest: [`您的${facts.join("，")}。`, worry ? `${titleOf(worry.palace.name)}的事，${phrases.mutagens.忌}。` : ""],
     steps,
     facts,
   };
@@ -130,55 +173,90 @@ function transformations(chart: ZiweiChartVM, question: string, named: PalaceNam
 function body(chart: ZiweiChartVM): Found {
   const palace = getPalace(chart, "身宫");
   return {
-    answer: `${bold(`您的身宫在${titleOf(palace.name)}。`)} 命宫看天生的样子，身宫看后来把力气用在哪里。${readingOf(chart, palace)}`,
+    lead: `您的身宫在${titleOf(palace.name)}。`,
+    rest: ["命宫看天生的样子，身宫看后来把力气用在哪里。", readingOf(chart, palace)],
     steps: [inDetail(palace)],
     facts: [`身宫在${titleOf(palace.name)}`],
   };
 }
 
-/** Where a star stands, whether it is in a palace, or what people under it are like. */
-function aboutStar(
-  chart: ZiweiChartVM,
-  star: StarName,
-  palace: FunctionalPalace,
-  question: string,
-  named: PalaceName | undefined,
-): Found {
-  const [, lore = ""] = paragraphsOf("hans", "xingyao", star) ?? [];
+/** 稳重、会打理 */
+const characterOf = (star: StarName): string =>
+  TRAITS[star]?.join("、") ?? paragraphsOf("hans", "xingyao", star)?.[1] ?? "";
+
+const palaceOf = ({ palaces }: ZiweiChartVM, star: StarName) =>
+  palaces.find((palace) => allStars(palace).some(({ name }) => name === star)) as FunctionalPalace;
+
+/** The palaces of stars that a question names, each once. */
+const palacesOf = ({ chart, stars }: Asked) => [...new Set(stars.map((star) => palaceOf(chart, star)))];
+
+function basisOf(asked: Asked) {
+  const steps = palacesOf(asked).map(inDetail);
+  return { steps, facts: [...steps, ...asked.stars.map((star) => `${star}：${characterOf(star)}`)] };
+}
+
+function ownSoul(chart: ZiweiChartVM): string {
   const soul = getPalace(chart, "命宫");
-  const ownSoul = `您的命宫里${soul.majorStars.length > 0 ? `是${listed(starsIn(soul))}` : "没有主星"}。${readingOf(chart, soul)}`;
-  const found = (lead: string, rest: string): Found => ({
-    answer: `${bold(lead)} ${rest}`,
-    steps: [inDetail(palace)],
-    facts: [inDetail(palace), `${star}：${lore}`],
+  const stars = starsIn(soul);
+  return `您的命宫里${stars.length > 0 ? `是${listed(stars)}` : "没有主星"}。${readingOf(chart, soul)}`;
+}
+
+/** What people are like whose first palace has these stars. */
+function underStars(asked: Asked): Found {
+  const { talk, chart, stars } = asked;
+  if (stars.length === 0) return palaceIn(talk, "命宫");
+  const characters = stars.map((star) => `${star}坐命的人，${characterOf(star)}`);
+  return { lead: `${characters.join("；")}。`, rest: [ownSoul(chart)], ...basisOf(asked) };
+}
+
+/** 杀破狼 */
+function formation(asked: Asked, name: string): Found {
+  const { chart, stars } = asked;
+  return {
+    lead: `${name}说的是${listed(stars)}。`,
+    rest: [`${stars.map((star) => `${star}${characterOf(star)}`).join("；")}。`, ownSoul(chart)],
+    ...basisOf(asked),
+  };
+}
+
+/** Where stars stand, or whether they are in the palace that is named. */
+function whereStars(asked: Asked): Found {
+  const { chart, palace, stars } = asked;
+  const palaces = palacesOf(asked);
+  const isThere = palaces.every(({ name }) => name === palace);
+  const joint = isThere ? "就在" : palace ? "在" : "在您的";
+  const places = palaces.map((each) => {
+    const some = stars.filter((star) => palaceOf(chart, star) === each);
+    return `${listed(some)}${joint}${titleOf(each.name)}`;
   });
-  if (/坐命|的人/.test(question)) return found(`${star}坐命的人，${TRAITS[star]?.join("、") ?? lore}。`, ownSoul);
-  const place = titleOf(palace.name);
-  if (named && named !== palace.name) return found(`没有，${star}在${place}。`, ownSoul);
-  return found(
-    named ? `有，${star}就在${place}。` : `${star}在您的${place}。`,
-    readingOf(chart, palace) + about(palace.name),
-  );
+  const [only, another] = palaces;
+  return {
+    lead: `${palace ? (isThere ? "有，" : "没有，") : ""}${places.join("，")}。`,
+    rest:
+      palace && !isThere
+        ? [ownSoul(chart)]
+        : [...palaces.map((each) => readingOf(chart, each)), only && !another ? about(only.name) : ""],
+    ...basisOf(asked),
+  };
 }
 
 /** Where a year stands on the chart, and what it transforms. */
-function inYear({ person }: Talk, year: number): Found {
-  const chart = ziweiOf(person.record, person.config);
+function inYear({ talk: { person, time, now }, chart }: Asked): Found {
+  const year = time && "year" in time ? time.year : yearAt(now);
   const { seat, mutagens } = ziweiYear(chart, year, person.config);
   const stars = starsIn(seat);
   const [luck, worry] = [
     mutagens.find(({ mutagen }) => mutagen === "禄"),
     mutagens.find(({ mutagen }) => mutagen === "忌"),
   ];
+  const place = `是您本命的${titleOf(seat.name)}${stars.length > 0 ? `，里面是${listed(stars)}` : ""}`;
   return {
-    answer: [
-      bold(
-        `${year}年的流年命宫在${seat.earthlyBranch}，是您本命的${titleOf(seat.name)}${stars.length > 0 ? `，里面是${listed(stars)}` : ""}。`,
-      ),
-      ` 这一年心思多半放在${TOPIC_OF[seat.name]}上。`,
+    lead: `${year}年的流年命宫在${seat.earthlyBranch}，${place}。`,
+    rest: [
+      `这一年心思多半放在${TOPIC_OF[seat.name]}上。`,
       luck ? `${luck.star}化禄在${titleOf(luck.palace)}，${TOPIC_OF[luck.palace]}来得顺；` : "",
       worry ? `${worry.star}化忌在${titleOf(worry.palace)}，${TOPIC_OF[worry.palace]}上多给一点耐心。` : "",
-    ].join(""),
+    ],
     steps: [
       inDetail(seat),
       `${mutagens.map(({ star, mutagen, palace }) => `${star}化${mutagen}在${titleOf(palace)}`).join("，")}。`,

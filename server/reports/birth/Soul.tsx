@@ -11,11 +11,9 @@ export function Soul({ person, read }: Reader & { read: ReturnType<typeof readin
   const chart = ziweiOf(person.record, person.config);
   const soul = getPalace(chart, "命宫");
   const { title, text } = read((talk) => palaceIn(talk, "命宫"));
-  // Where there is no star, those across from it speak.
-  const [found = "", borrowed] = title.split("，");
   const stars = chart.palaces.flatMap(({ majorStars }) => majorStars);
   return (
-    <Section about="紫微十二宫" title={found}>
+    <Section about="紫微十二宫" title={title}>
       <Palaces
         palaces={chart.palaces}
         marked={soul}
@@ -28,10 +26,7 @@ export function Soul({ person, read }: Reader & { read: ReturnType<typeof readin
           命主{chart.soulMaster}　身主{chart.bodyMaster}
         </text>
       </Palaces>
-      <p>
-        {borrowed && `${borrowed}。`}
-        {text}
-      </p>
+      <p>{text}</p>
     </Section>
   );
 }
