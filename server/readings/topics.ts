@@ -35,7 +35,7 @@ export const topics = {
   择日: { "": chooseDay },
   时辰: { "": hours },
   方位: { "": directions },
-  古籍: { "": classics },
+  古籍: classics,
 } satisfies Record<string, Readings>;
 
 /** To these sentences alone are the answer. */

@@ -118,7 +118,7 @@ export const birth: Readings = {
 };
 
 /** 癸为阴水，如雨露泉源，细润无声。 */
-const imageOf = (stem: string): string => paragraphsOf("hans", "mingZhuWuXing", stem.charAt(0))?.[0] ?? "";
+export const imageOf = (stem: string): string => paragraphsOf("hans", "mingZhuWuXing", stem.charAt(0))?.[0] ?? "";
 
 /** Whether somebody is the stem that is named, or which one of several. */
 function isSelf({ talk, own }: Known): Sentences {

@@ -1,7 +1,10 @@
 import { passagesOn } from "../../classics.ts";
-import { paragraphsOf } from "../../explain/paragraphsOf.ts";
+import { sentencesOf } from "../../explain/sentencesOf.ts";
 import type { Person } from "../Person.ts";
-import type { Found, Talk } from "../Talk.ts";
+import { type Found, namedIn, type Readings, type Talk } from "../Talk.ts";
+import { imageOf } from "./birth.ts";
+import { STEMS } from "./relations.ts";
+import { GODS, meaningOf } from "./tenGods.ts";
 
 /**
  * Old books speak of death and ruin as of the weather. Nobody asks a phone for that. Some signs are grim wherever they
@@ -40,48 +43,80 @@ const PASSAGES = 3;
 /** What the old books say of such a chart and people can read today. */
 export function passagesFor({ known, judgements }: Person) {
   const [, month, day] = known;
-  return passagesOn(
-    "four-pillars",
-    {
-      dayPillar: [day.getName()],
-      dayStem: [day.getHeavenStem().getName()],
-      monthBranch: [month.getEarthBranch().getName()],
-      branches: known.map((pillar) => pillar.getEarthBranch().getName()),
-      pattern: [judgements.geJu],
-    },
-    "hans",
-  )
-    .map(({ book, chapter, title, content }) => ({ book, chapter, title, text: readable(content, 70) }))
-    .filter(({ text }) => text.length >= 12);
+  return passagesWith({
+    dayPillar: [day.getName()],
+    dayStem: [day.getHeavenStem().getName()],
+    monthBranch: [month.getEarthBranch().getName()],
+    branches: known.map((pillar) => pillar.getEarthBranch().getName()),
+    pattern: [judgements.geJu],
+  });
 }
 
+const passagesWith = (chart: Parameters<typeof passagesOn>[1]) =>
+  passagesOn("four-pillars", chart, "hans")
+    .map(({ book, chapter, title, content }) => ({ book, chapter, title, text: readable(content, 70) }))
+    .filter(({ text }) => text.length >= 12);
+
+type Passages = ReturnType<typeof passagesFor>;
+
 /** One of each book before a second one of any. */
-export function fromManyBooks(passages: ReturnType<typeof passagesFor>) {
+export function fromManyBooks(passages: Passages) {
   const first = passages.filter(({ book }, place) => passages.findIndex((each) => each.book === book) === place);
   return [...first, ...passages.filter((each) => !first.includes(each))].slice(0, PASSAGES);
 }
 
-/** Three passages on a chart, or those of them that have not been told. */
-export function classics({ person, question, told }: Talk): Found {
+const BOOKS = ["三命通会", "渊海子平", "滴天髓", "穷通宝鉴", "子平真诠", "神峰通考", "千里命稿", "星平会海"];
+
+/** Of whom or what passages speak, and how one says it today. */
+interface Subject {
+  readonly name: string;
+  /** What they are looked up by. */
+  readonly by: string;
+  readonly passages: Passages;
+  readonly today: string;
+}
+
+/** A stem or a god that a question names, or else the birth itself. */
+function subjectOf(talk: Talk): Subject {
+  const { person } = talk;
   const [, month, day] = person.known;
-  const passages = passagesFor(person);
-  const asked = passages.filter(({ book }) => question.includes(book.slice(0, 4)));
-  const fresh = (asked.length > 0 ? asked : passages).filter(({ text }) => !told.includes(text));
-  const chosen = fromManyBooks(fresh);
-  const named = /《?(三命通会|渊海子平|滴天髓|穷通宝鉴|子平真诠|千里命稿|星平会海)/.exec(question)?.[1];
-  const [image = ""] =
-    paragraphsOf("hans", "mingZhuWuXing", day.getHeavenStem().getName())?.[0]?.match(/[^。]+。/) ?? [];
+  const own = `${day.getHeavenStem()}${day.getHeavenStem().getElement()}`;
+  const monthBranch = [month.getEarthBranch().getName()];
+  const [stem = own] = namedIn(talk, STEMS);
+  if (stem !== own) {
+    const passages = passagesWith({ dayStem: [stem.charAt(0)], monthBranch });
+    return { name: stem, by: stem, passages, today: imageOf(stem) };
+  }
+  const [god] = namedIn(talk, GODS);
+  if (god)
+    return { name: god, by: god, passages: passagesWith({ pattern: [`${god}格`] }), today: god + meaningOf(god) };
+  return {
+    name: `${day}日、${monthBranch}月生的人`,
+    by: `日柱${day}、月支${monthBranch}和${person.judgements.geJu}`,
+    passages: passagesFor(person),
+    today: imageOf(own),
+  };
+}
+
+/** Three passages, or those of them that have not been told. */
+function quoted(talk: Talk): Found {
+  const { name, by, passages, today } = subjectOf(talk);
+  const [book] = namedIn(talk, BOOKS);
+  const asked = passages.filter((each) => each.book === book);
+  const chosen = fromManyBooks((asked.length > 0 ? asked : passages).filter(({ text }) => !talk.told.includes(text)));
   if (chosen.length === 0)
     return {
       lead: "手边的古书里，没有更多可以说给您听的了。",
-      rest: ["命盘的“古籍”一栏里有全文，古人话说得重，看个意思就好。"],
+      rest: ["命盘的“智能古籍参考”里有全文，古人话说得重，看个意思就好。"],
     };
-  const missing = named && asked.length === 0 ? `《${named}》里没有单说这样的八字，别的书里有。` : "";
   return {
-    lead: missing || `古人写过${day}日、${month.getEarthBranch()}月生的人。`,
+    lead: book && asked.length === 0 ? `《${book}》里没有单说这样的八字，别的书里有。` : `古人写过${name}。`,
     quotations: chosen.map(({ book, title, text }) => ({ text, source: `《${book}》${title}` })),
-    rest: [`用今天的话说，${image}古人说话不留余地，读个味道就好。`],
-    steps: [`按日柱${day}、月支${month.getEarthBranch()}和${person.judgements.geJu}查古籍。`],
+    rest: [`用今天的话说，${sentencesOf(today)[0]}`, "古人说话不留余地，读个味道就好。"],
+    steps: [`按${by}查古籍。`],
     facts: chosen.map(({ book, text }) => `《${book}》：${text}`),
   };
 }
+
+/** What old books say of a birth. */
+export const classics: Readings = { "": quoted };

@@ -16,6 +16,8 @@ const GROUPS: Readonly<Record<Group, readonly string[]>> = {
   印星: ["正印", "偏印"],
 };
 
+export const GODS = Object.values(GROUPS).flat();
+
 const NAMES: Readonly<Record<string, Group>> = {
   ...Object.fromEntries(
     Object.entries(GROUPS).flatMap(([group, gods]) => [group, ...gods].map((name) => [name, group as Group])),
@@ -62,7 +64,6 @@ interface God {
   readonly group: Group;
   /** 在月干露着 */
   readonly where: string;
-  /** 代表创意、口才与求新。 */
   readonly means: string;
   /** 旧说聪明而好胜。 */
   readonly old: string;
@@ -80,18 +81,23 @@ interface God {
 
 const sharesOf = ({ chart, known }: Person) => elementsOf(chart.pillars, known).wuXing;
 
+const wordsOn = (god: string) => sentencesOf(paragraphsOf("hans", "zhuXing", god)?.[1] ?? "");
+
+/** 代表创意、口才与求新。 */
+export const meaningOf = (god: string): string => wordsOn(god)[0] ?? "";
+
 function godIn(person: Person, name: string): God {
   const group = NAMES[name] as Group;
   const gods = GROUPS[group].includes(name) ? [name] : GROUPS[group];
   const { shown, hidden } = placesOf(person, gods);
   const { ratio = 0, name: element = "" } = sharesOf(person).find(({ shiShen }) => shiShen === group) ?? {};
   const share = Math.round(ratio);
-  const sentences = sentencesOf(paragraphsOf("hans", "zhuXing", gods[0] ?? "")?.[1] ?? "");
+  const [god = name] = gods;
   return {
     ...{ name, group, share, where: whereOf(shown, hidden), role: roleOf(person, element) },
-    means: sentences[0] ?? "",
+    means: meaningOf(god),
     use: phrases.groups[group],
-    old: `旧说${sentences.at(-1)}`,
+    old: `旧说${wordsOn(god).at(-1)}`,
     isFelt: shown.length + hidden.length > 0 && share >= 15,
     amount: share >= 30 ? "偏多" : share >= 15 ? "分量适中" : share > 0 ? "偏少" : "几乎看不见",
   };
