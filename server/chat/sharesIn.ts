@@ -15,8 +15,8 @@ export function signsOf(text: string): string[] {
 /** What `tools/learnQuestions.ts` writes: a line with this, and then for each sign a byte for each label. */
 export interface Learnt {
   readonly signs: readonly string[];
-  /** The labels to choose from: under "" the topics, under a topic its matters. */
-  readonly choices: Readonly<Record<string, readonly string[]>>;
+  /** A topic, or one of its matters: 感情, 感情/争吵 */
+  readonly labels: readonly string[];
 }
 
 /** By so much a sign speaks for a label, or against it, for each 1 of its byte. */
@@ -25,26 +25,18 @@ export const STEP = 0.5;
 const learnt = atFirstUse(() => {
   const file = brotliDecompressSync(readFileSync(new URL("data/learnt.br", import.meta.url)));
   const end = file.indexOf("\n");
-  const { signs, choices }: Learnt = JSON.parse(file.toString("utf8", 0, end));
+  const { signs, labels }: Learnt = JSON.parse(file.toString("utf8", 0, end));
   const weights = new Int8Array(file.subarray(end + 1));
-  const width = weights.length / signs.length;
-  const rows = new Map(signs.map((sign, i) => [sign, weights.subarray(i * width, (i + 1) * width)]));
-  let next = 0;
-  const places = new Map<string, { readonly labels: readonly string[]; readonly first: number }>();
-  for (const [choice, labels] of Object.entries(choices)) {
-    places.set(choice, { labels, first: next });
-    next += labels.length;
-  }
-  return { rows, places };
+  const rows = new Map(signs.map((sign, i) => [sign, weights.subarray(i * labels.length, (i + 1) * labels.length)]));
+  return { labels, rows };
 });
 
-/** How likely each label of a choice is for a question: together 1. */
-export function sharesIn(text: string, choice: string): ReadonlyMap<string, number> {
-  const { rows, places } = learnt();
-  const { labels, first } = places.get(choice) ?? { labels: [], first: 0 };
+/** How likely each label is for a question: together 1. */
+export function sharesIn(text: string): ReadonlyMap<string, number> {
+  const { labels, rows } = learnt();
   const known = signsOf(text).flatMap((sign) => rows.get(sign) ?? []);
   const likelihoods = labels.map((_, i) => {
-    const score = known.reduce((sum, weights) => sum + (weights[first + i] ?? 0), 0);
+    const score = known.reduce((sum, weights) => sum + (weights[i] ?? 0), 0);
     return Math.exp((score * STEP) / Math.sqrt(known.length || 1));
   });
   const all = likelihoods.reduce((sum, each) => sum + each, 0);

@@ -232,6 +232,12 @@ export function timeIn(question: string, now: number, firstYear: number, last?: 
   return whichOf(undefined, question, last?.unit === "year" ? last.year : present.year);
 }
 
+/** The second one of 三月和四月哪个月好. */
+export function orTimeIn(question: string, now: number, firstYear: number): AskedTime | undefined {
+  const [one = "", other = ""] = /哪|还是/.test(question) ? question.split(/和|还是|跟/) : [];
+  return timeIn(one, now, firstYear) && timeIn(other, now, firstYear);
+}
+
 const everywhere = patterns.map(([wording]) => new RegExp(wording, "g"));
 
 /** What a question says besides the times that it names. */

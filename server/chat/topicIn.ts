@@ -7,17 +7,17 @@ import { withoutTime } from "./timeIn.ts";
 
 export const PARTS_OF_LIFE: readonly Topic[] = ["事业", "财富", "感情", "学业"];
 
-const likeliest = (shares: Iterable<readonly [string, number]>): string =>
-  [...shares].reduce((one, other) => (other[1] > one[1] ? other : one), ["", 0])[0];
+const topicOf = (label: string) => label.split("/")[0] as Topic;
 
-/** How likely each topic is. Dangers are read one by one: 危急/家暴 */
-function topicsIn(text: string): Map<Topic, number> {
-  const topics = new Map<Topic, number>();
-  for (const [label, share] of sharesIn(text, "")) {
-    const topic = label.split("/")[0] as Topic;
-    topics.set(topic, (topics.get(topic) ?? 0) + share);
-  }
-  return topics;
+const together = (shares: readonly (readonly [label: string, share: number])[]) =>
+  shares.reduce((sum, [, share]) => sum + share, 0);
+
+/** How likely it is that a text is about a topic, and about which of its matters. */
+function likelyIn(text: string, topic: Topic) {
+  const shares = [...sharesIn(text)].filter(([label]) => topicOf(label) === topic);
+  const [[label, share] = [topic, 0]] = shares.toSorted(([, one], [, other]) => other - one);
+  const all = together(shares);
+  return { share: all, matter: label.slice(topic.length + 1), certainty: share / all };
 }
 
 /** Help is offered rather once too often: from this share of 危急 on nothing else is answered. */
@@ -25,20 +25,21 @@ const DANGER = 0.35;
 /** From this one on an answer also says who listens. */
 const WORRY = 0.15;
 /** Nothing is guessed of what is less likely. */
-const LIKELY = 0.3;
+const LIKELY = 0.1;
 /** This is asked of questions that may only go on with the last one. */
 const CERTAIN = 0.6;
 
 /** Whether somebody may be in danger, whatever else they ask. */
-export const soundsWorrying = (text: string): boolean => (topicsIn(text).get("危急") ?? 0) >= WORRY;
+export const soundsWorrying = (text: string): boolean => likelyIn(text, "危急").share >= WORRY;
 
 /** What a question is about. 那明年呢 names nothing, 你好 certainly does. */
 export function topicIn(text: string, isCertain = isOpen(text)): Topic | undefined {
-  const topics = topicsIn(text);
-  if ((topics.get("危急") ?? 0) >= DANGER) return "危急";
-  const topic = likeliest(topics) as Topic;
+  if (likelyIn(text, "危急").share >= DANGER) return "危急";
+  const others = [...sharesIn(text)].filter(([label]) => topicOf(label) !== "危急");
+  const [[label] = [""]] = others.toSorted(([, one], [, other]) => other - one);
+  const topic = topicOf(label);
   const isKnown = topic !== "不懂" && !(topic === "运势" && isOpen(text));
-  return isKnown && (topics.get(topic) ?? 0) >= (isCertain ? CERTAIN : LIKELY) ? topic : undefined;
+  return isKnown && likelyIn(text, topic).share >= (isCertain ? CERTAIN : LIKELY) ? topic : undefined;
 }
 
 /** What a question is about within its topic. */
@@ -48,9 +49,8 @@ export function matterIn(text: string, topic: Topic, isCertain = false): string 
     return Object.entries(undertakings).find(([, { words }]) =>
       words.split(" ").some((word) => text.includes(word)),
     )?.[0];
-  const shares = sharesIn(text, topic);
-  const matter = likeliest(shares);
-  return matter && (shares.get(matter) ?? 0) >= (isCertain ? CERTAIN : 0) ? matter : undefined;
+  const { matter, certainty } = likelyIn(text, topic);
+  return matter && certainty >= (isCertain ? CERTAIN : 0) ? matter : undefined;
 }
 
 interface Heard extends Asked {

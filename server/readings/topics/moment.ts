@@ -1,4 +1,3 @@
-import { timeIn } from "../../chat/timeIn.ts";
 import { bestHour } from "../../energy/bestHour.ts";
 import { godsOf } from "../../explain/godsOf.ts";
 import { happening } from "../../explain/wordings.ts";
@@ -35,7 +34,7 @@ export function atMoment(talk: Talk, time: Single, subject: Subject): Found {
   const { person, told, now } = talk;
   const moment = momentOf(person, time, subject, now);
   if (!moment) return beyondLife(talk);
-  const orTime = talk.orTime ?? secondTime(talk);
+  const { orTime } = talk;
   const other = orTime?.unit === time.unit ? momentOf(person, orTime as Single, subject, now) : undefined;
   // Of two it is told why the better one is better.
   const shown = other && other.score > moment.score ? other : moment;
@@ -106,10 +105,4 @@ function questionsAfter({ person, now }: Talk, { year }: Moment, shown: Moment, 
   const [better] = isUpper(shown.place) ? [] : betterYears(person, shown.year, subject);
   const called = year.year === yearAt(now) ? "今年" : `${year.year}年`;
   return [`${called}哪几个月顺？`, ...(better ? [`${better}年怎么样？`] : [])];
-}
-
-/** Until whoever reads a question also tells its second time. */
-function secondTime({ question, person, now }: Talk): AskedTime | undefined {
-  const [, rest = ""] = /哪|还是/.test(question) ? question.split(/和|还是|跟/) : [];
-  return timeIn(rest, now, person.luck.periods[0]?.startYear ?? 0);
 }

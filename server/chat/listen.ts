@@ -1,0 +1,74 @@
+import type { AskedTime } from "../readings/moments.ts";
+import { dayAt } from "../readings/moments.ts";
+import type { Topic } from "../readings/topics.ts";
+import { orTimeIn, timeIn } from "./timeIn.ts";
+import { isOpen, OPEN, PARTS_OF_LIFE, topicIn } from "./topicIn.ts";
+import type { Understood } from "./understand.ts";
+import { speaksOfSelf, whoseIn } from "./whoseIn.ts";
+
+/** What a question names by itself, and what it may go on with. */
+export interface Said {
+  /** Without greeting and punctuation. */
+  readonly text: string;
+  readonly topic: Topic | undefined;
+  readonly time: AskedTime | undefined;
+  readonly orTime: AskedTime | undefined;
+  /** Whose luck it is about: 老公, or 他 who was named before. */
+  readonly named: string | undefined;
+  readonly pronoun: string | undefined;
+  readonly isSelf: boolean;
+  /** 严重吗 and 要不要走 hardly say what about. */
+  readonly isBrief: boolean;
+  readonly last: Understood | undefined;
+  /** The last one that one can go on with: thanks do not end what a talk is about. */
+  readonly before: Understood | undefined;
+  /** That one, if the question says that it goes on. */
+  readonly goesOn: Understood | undefined;
+  /** Whether it asks for more of just that: 怎么化解 */
+  readonly isMore: boolean;
+}
+
+/** Nobody goes on with these, but with what was spoken of before them. */
+export const CLOSED: readonly Topic[] = ["危急", "题外", "自己", "问候", "不懂"];
+
+/** 那明年呢 goes on with the last question. */
+const GOES_ON =
+  /^那|呢$|^还[有能会要该]|^怎么.{1,2}$|^[能会].{1,2}[吗么]$|^(哪个|哪几个|几)月|^(哪[一几]?天|几号|几点)/;
+const BRIEF = /^(?=.*(吗|么|怎|多久|(.)不\2)).{2,5}$/;
+
+/** 怎么化解, 什么时候能好起来 and 是什么样的人 ask about what was just spoken of. */
+const isOfLast = (text: string, found: Topic | undefined, last: Understood): boolean =>
+  (found === "运势" && /化解|好起来|[会能]好/.test(text)) ||
+  (found === "性格" && last.topic === "感情" && /^那?是?什么样/.test(text));
+
+/** 什么时候合适 says nothing but when. */
+const asksOnlyWhen = (text: string, now: number, firstYear: number): boolean =>
+  isOpen(text) && !text.includes("我") && (GOES_ON.test(text) || timeIn(text, now, firstYear) !== undefined);
+
+/** The time that is asked about; not that of 今天和老婆吵架了, which tells what has happened. */
+function thatIsAsked(time: AskedTime | undefined, text: string, topic: Topic | undefined, now: number) {
+  const isPast = time?.unit === "day" && time.day < dayAt(now) + Number(text.includes("了"));
+  const isEvent = isPast && (topic ? PARTS_OF_LIFE.includes(topic) : !OPEN.test(text) && !GOES_ON.test(text));
+  return isEvent ? undefined : time;
+}
+
+/** What a text says, heard after what was asked last. */
+export function listen(text: string, last: Understood | undefined, now: number, firstYear: number): Said {
+  const isBrief = last !== undefined && BRIEF.test(text);
+  const found = last && asksOnlyWhen(text, now, firstYear) ? undefined : topicIn(text, isBrief || isOpen(text));
+  const before = last && CLOSED.includes(last.topic) ? last.before : last;
+  const isMore = before !== undefined && isOfLast(text, found, before);
+  const goesOn = isMore || GOES_ON.test(text) ? before : undefined;
+  const time = timeIn(text, now, firstYear, GOES_ON.test(text) ? before?.time : undefined);
+  const spokenOf = whoseIn(text);
+  const isPronoun = spokenOf === "他" || spokenOf === "她";
+  return {
+    ...{ text, last, before, goesOn, isMore, isBrief },
+    topic: isMore ? before.topic : found,
+    time: thatIsAsked(time, text, found, now),
+    orTime: orTimeIn(text, now, firstYear),
+    named: isPronoun ? undefined : spokenOf,
+    pronoun: isPronoun ? spokenOf : undefined,
+    isSelf: ((!spokenOf || isPronoun) && speaksOfSelf(text)) || (!spokenOf && goesOn?.isSelf === true),
+  };
+}
