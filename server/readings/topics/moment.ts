@@ -2,16 +2,7 @@ import { bestHour } from "../../energy/bestHour.ts";
 import { godsOf } from "../../explain/godsOf.ts";
 import { happening } from "../../explain/wordings.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
-import {
-  type AskedTime,
-  isLower,
-  isUpper,
-  type Moment,
-  momentOf,
-  type Single,
-  type Subject,
-  yearAt,
-} from "../moments.ts";
+import { isLower, isUpper, type Moment, momentOf, type Single, type Subject, yearAt } from "../moments.ts";
 import type { Person } from "../Person.ts";
 import { partnerReason, pillarStep, reasonOf, selfStep } from "../reasons.ts";
 import { type Found, isNewIn, type Talk, unsaid, wordingOf } from "../Talk.ts";
