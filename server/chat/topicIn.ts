@@ -2,23 +2,10 @@ import undertakings from "../readings/data/undertakings.json" with { type: "json
 import { matterOf } from "../readings/matters.ts";
 import type { Asked } from "../readings/Talk.ts";
 import type { Topic } from "../readings/topics.ts";
-import { sharesIn } from "./sharesIn.ts";
+import { type Likely, likelyTopics } from "./likelyTopics.ts";
 import { withoutTime } from "./timeIn.ts";
 
 export const PARTS_OF_LIFE: readonly Topic[] = ["事业", "财富", "感情", "学业"];
-
-const topicOf = (label: string) => label.split("/")[0] as Topic;
-
-const together = (shares: readonly (readonly [label: string, share: number])[]) =>
-  shares.reduce((sum, [, share]) => sum + share, 0);
-
-/** How likely it is that a text is about a topic, and about which of its matters. */
-function likelyIn(text: string, topic: Topic) {
-  const shares = [...sharesIn(text)].filter(([label]) => topicOf(label) === topic);
-  const [[label, share] = [topic, 0]] = shares.toSorted(([, one], [, other]) => other - one);
-  const all = together(shares);
-  return { share: all, matter: label.slice(topic.length + 1), certainty: share / all };
-}
 
 /** Help is offered rather once too often: from this share of 危急 on nothing else is answered. */
 const DANGER = 0.35;
@@ -29,17 +16,19 @@ const LIKELY = 0.1;
 /** This is asked of questions that may only go on with the last one. */
 const CERTAIN = 0.6;
 
+const dangerIn = (text: string): number => likelyTopics(text).get("危急")?.share ?? 0;
+
 /** Whether somebody may be in danger, whatever else they ask. */
-export const soundsWorrying = (text: string): boolean => likelyIn(text, "危急").share >= WORRY;
+export const soundsWorrying = (text: string): boolean => dangerIn(text) >= WORRY;
 
 /** What a question is about. 那明年呢 names nothing, 你好 certainly does. */
 export function topicIn(text: string, isCertain = isOpen(text)): Topic | undefined {
-  if (likelyIn(text, "危急").share >= DANGER) return "危急";
-  const others = [...sharesIn(text)].filter(([label]) => topicOf(label) !== "危急");
-  const [[label] = [""]] = others.toSorted(([, one], [, other]) => other - one);
-  const topic = topicOf(label);
+  if (dangerIn(text) >= DANGER) return "危急";
+  const [found] = [...likelyTopics(text)].filter(([topic]) => topic !== "危急");
+  if (!found) return undefined;
+  const [topic, { share }] = found as [Topic, Likely];
   const isKnown = topic !== "不懂" && !(topic === "运势" && isOpen(text));
-  return isKnown && likelyIn(text, topic).share >= (isCertain ? CERTAIN : LIKELY) ? topic : undefined;
+  return isKnown && share >= (isCertain ? CERTAIN : LIKELY) ? topic : undefined;
 }
 
 /** What a question is about within its topic. */
@@ -49,7 +38,7 @@ export function matterIn(text: string, topic: Topic, isCertain = false): string 
     return Object.entries(undertakings).find(([, { words }]) =>
       words.split(" ").some((word) => text.includes(word)),
     )?.[0];
-  const { matter, certainty } = likelyIn(text, topic);
+  const { matter = "", certainty = 0 } = likelyTopics(text).get(topic) ?? {};
   return matter && certainty >= (isCertain ? CERTAIN : 0) ? matter : undefined;
 }
 
