@@ -23,7 +23,7 @@ export const topics = {
   感情: love,
   学业: study,
   运势: luck,
-  太岁: { "": taiSui },
+  太岁: taiSui,
   五行: elements,
   强弱: { "": strength },
   格局: { "": pattern },

@@ -8,8 +8,9 @@ import {
   SELF_PUNISHMENTS,
 } from "#engines/bazi/index.ts";
 import { EarthBranch } from "#engines/kairal/index.ts";
+import phrases from "../data/phrases.json" with { type: "json" };
 import { yearAt } from "../moments.ts";
-import { bold, type Found, listed, type Talk, wordingOf } from "../Talk.ts";
+import { listed, namedIn, type Reading, type Readings, type Talk, wordingOf } from "../Talk.ts";
 
 /** What the branch of a year does to that of a birth year, the strongest first. */
 export function encounters(year: string, own: string): string[] {
@@ -29,87 +30,167 @@ export const MEANS: Readonly<Record<string, string>> = {
   害: "旧说容易被小事绊住，帮忙的人也会添乱",
   破: "旧说计划容易改，花费零碎",
 };
-const ADVICE = [
+const KINDS = Object.keys(MEANS).map((kind) => `${kind}太岁`);
+
+const ADVICE: readonly [string, string] = [
   "办法很平常：大的决定多想一晚，证件和合同收好，按时体检。红绳愿意戴就戴，不必花钱“化解”。",
   "全国十二分之一的人和您一样，照样升职、结婚、过日子。留出余地就够了。",
 ];
+const ONLY = "犯太岁只是说那一年的地支和出生年的地支合不来，";
 
-const ZODIACS = "鼠牛虎兔龙蛇马羊猴鸡狗猪";
+const ANIMALS = EarthBranch.names.map((name) => EarthBranch.fromName(name).getZodiac().getName());
+
+/** 属马, which is 肖马 in Hong Kong, and 马年出生. */
+const CALLED: Readonly<Record<string, string>> = Object.fromEntries(
+  ANIMALS.flatMap((animal) =>
+    [`属${animal}`, `肖${animal}`, `${animal}年出生`, `${animal}年生`].map((name) => [name, animal]),
+  ),
+);
+
+/** What an answer is made of. */
+interface Known {
+  readonly talk: Talk;
+  /** The animal of a birth year, that is named or one's own. */
+  readonly animal: string;
+  /** 您, 属马的人 */
+  readonly who: string;
+  readonly branch: string;
+  /** The year that is asked about. */
+  readonly year: number;
+  /** What a year does to that animal. */
+  readonly in: (year: number) => readonly string[];
+  /** Of the next twelve years those that offend it. */
+  readonly ahead: readonly number[];
+}
+
+/** The first sentence answers; the others add to it. */
+type Sentences = readonly [lead: string, ...rest: string[]];
+
+const branchOf = (year: number) => pillarOfYear(year).getEarthBranch().getName();
+const animalOf = (year: number) => ANIMALS[EarthBranch.names.indexOf(branchOf(year))] ?? "";
+
+const told =
+  (sentencesOn: (known: Known) => Sentences): Reading =>
+  (talk) => {
+    const { person, time, now } = talk;
+    const thisYear = yearAt(now);
+    const [name = ""] = namedIn(talk, Object.keys(CALLED));
+    const own = person.chart.pillars[0].getEarthBranch().getZodiac().getName();
+    const animal = CALLED[name] ?? own;
+    const branch = EarthBranch.names[ANIMALS.indexOf(animal)] ?? "";
+    const known: Known = {
+      ...{ talk, animal, branch, who: name ? `属${animal}的人` : "您" },
+      year: time && "year" in time ? time.year : thisYear,
+      in: (year) => encounters(branchOf(year), branch),
+      ahead: Array.from({ length: 12 }, (_, i) => thisYear + i).filter(
+        (year) => encounters(branchOf(year), branch).length > 0,
+      ),
+    };
+    const [lead, ...rest] = sentencesOn(known);
+    const found = known.in(known.year);
+    const relation = found.length > 0 ? `与${branch}相${found.join("、")}` : `与${branch}没有冲刑害破`;
+    return {
+      ...{ lead, rest },
+      steps: [`生年地支${branch}，属${animal}。`, `${known.year}年地支${branchOf(known.year)}，${relation}。`],
+      facts: [`生肖${animal}，太岁：${known.ahead.map((year) => inWords(known, year)).join("，")}`],
+    };
+  };
+
+/** 2028年（刑、破） */
+const inWords = (known: Known, year: number) => `${year}年（${known.in(year).join("、")}）`;
 
 /** Whether a year offends the one of a birth, by its branch alone. */
-export function taiSui({ person, question, time, told, now }: Talk): Found {
-  const thisYear = yearAt(now);
-  const named = /属?([鼠牛虎兔龙蛇马羊猴鸡狗猪])/.exec(question)?.[1];
-  const branch = named
-    ? EarthBranch.fromName("子丑寅卯辰巳午未申酉戌亥".charAt(ZODIACS.indexOf(named)))
-    : person.chart.pillars[0].getEarthBranch();
-  const animal = branch.getZodiac().getName();
-  const who = named ? `属${animal}的人` : "您";
-  const branchOf = (year: number) => pillarOfYear(year).getEarthBranch();
-  const of = (year: number) => encounters(branchOf(year).getName(), branch.getName());
-  const ahead = Array.from({ length: 12 }, (_, i) => thisYear + i).filter((year) => of(year).length > 0);
-  const inWords = (year: number) => `${year}年（${of(year).join("、")}）`;
-  const facts = [`生肖${animal}，太岁：${ahead.map(inWords).join("，")}`];
-  const steps = [`生年地支${branch}，属${animal}。`];
+export const taiSui: Readings = {
+  "": told((known) => (known.talk.time?.unit === "years" ? whichYears(known) : inYear(known))),
+  本命年: told(ownYear),
+  照常: told((known) => {
+    if (namedIn(known.talk, ["本命年"]).length === 0)
+      return [`照常就好，${ONLY}什么都不耽误。`, whenOf(known), ADVICE[0]];
+    return ["照常就好，本命年只是属相轮到一回，什么都不耽误。", nextOwnYear(known), ADVICE[0]];
+  }),
+  化解: told((known) => ["不用专门化解，把日子过稳就是化解。", `${ONLY}${ADVICE[0]}`, whenOf(known)]),
+  意思: told(meaning),
+  属相: told(animals),
+};
 
-  if (time?.unit === "years") {
-    const wanted = /冲|值|刑|害|破/.exec(question)?.[0] ?? "";
-    const years = ahead.filter((year) => !wanted || of(year).includes(wanted));
-    const rest = ahead.filter((year) => !years.includes(year));
-    return {
-      answer: `${bold(years.length > 0 ? `下一个${wanted ? `${wanted}太岁` : "犯太岁"}的年份是${years[0]}年。` : "往后十二年里没有。")} ${
-        rest.length > 0
-          ? `别的年份里，${listed(rest.map(inWords))}也沾一点边。`
-          : years.length > 1
-            ? `再往后是${listed(years.slice(1).map(inWords))}。`
-            : ""
-      }${wordingOf(ADVICE, told)}`,
-      steps,
-      facts,
-    };
-  }
-  if (!time && /化解|怎么办|红绳|拜太岁/.test(question)) {
-    return {
-      answer: `${bold("不用专门化解，把日子过稳就是化解。")} 犯太岁只是说那一年的地支和出生年的地支合不来，${ADVICE[0] ?? ""}${ahead[0] ? `${who}下一次是${inWords(ahead[0])}。` : ""}`,
-      steps,
-      facts,
-    };
-  }
-  // 本命年能结婚吗
-  if (/本命年.*[能可适要]/.test(question)) {
-    const own = ahead.find((each) => of(each).includes("值"));
-    return {
-      answer: `${bold("照常就好，本命年只是属相轮到一回，什么都不耽误。")} ${own ? `${who}下一个本命年是${own}年。` : ""}${ADVICE[0]}`,
-      steps,
-      facts,
-    };
-  }
-  const year = time && "year" in time ? time.year : thisYear;
-  const found = of(year);
-  const isOwnYear = /本命年/.test(question);
-  const zodiac = branchOf(year).getZodiac();
+/** Whether the year that is asked about offends it, or else which one will. */
+function whenOf(known: Known): string {
+  const { talk, who, year, ahead } = known;
+  const [next] = ahead;
+  if (talk.time || !next || next === year) return inYear(known)[0];
+  return `${who}下一次是${inWords(known, next)}。`;
+}
+
+function nextOwnYear(known: Known): string {
+  const { talk, who, ahead } = known;
+  const next = ahead.find((year) => known.in(year).includes("值"));
+  return next === yearAt(talk.now) ? `${next}年就是${who}的本命年。` : `${who}下一个本命年是${next}年。`;
+}
+
+function inYear(known: Known): Sentences {
+  const { talk, who, branch, year, ahead } = known;
+  const found = known.in(year);
   const next = ahead.find((each) => each > year);
-  const lead =
-    found.length > 0
-      ? isOwnYear && !found.includes("值")
-        ? `不是，${year}年属${zodiac}，不过${who}${found.join("、")}太岁。`
-        : `${isOwnYear ? "是的，" : ""}${year}年${who}${found.join("、")}太岁。`
-      : isOwnYear
-        ? `不是，${year}年是${zodiac}年，${who}属${animal}。`.replace(`属${animal}的人属`, "说的是属")
-        : `${year}年${who}不犯太岁。`;
-  return {
-    answer: [
-      bold(lead),
-      " ",
-      found.length > 0
-        ? `${MEANS[found[0] ?? ""]}。${wordingOf(ADVICE, told)}`
-        : `${year}年的地支是${branchOf(year)}，和${branch}不冲不犯，照常过就好。`,
-      found.length === 0 && next ? `下一次沾边的是${inWords(next)}。` : "",
-    ].join(""),
-    steps: [
-      ...steps,
-      `${year}年地支${branchOf(year)}，${found.length > 0 ? `与${branch}相${found.join("、")}` : `与${branch}没有冲刑害破`}。`,
-    ],
-    facts,
-  };
+  if (found.length > 0)
+    return [`${year}年${who}${found.join("、")}太岁。`, `${MEANS[found[0] ?? ""]}。`, wordingOf(ADVICE, talk.told)];
+  return [
+    `${year}年${who}不犯太岁。`,
+    `${year}年的地支是${branchOf(year)}，和${branch}不冲不犯，照常过就好。`,
+    next ? `下一次沾边的是${inWords(known, next)}。` : "",
+  ];
+}
+
+/** 哪年冲太岁 */
+function whichYears(known: Known): Sentences {
+  const { talk, ahead } = known;
+  const [wanted = ""] = namedIn(talk, KINDS);
+  const years = ahead.filter((year) => known.in(year).includes(wanted.charAt(0)) || !wanted);
+  const rest = ahead.filter((year) => !years.includes(year));
+  const some = (years: readonly number[]) => listed(years.map((year) => inWords(known, year)));
+  return [
+    years.length > 0 ? `下一个${wanted || "犯太岁"}的年份是${years[0]}年。` : "往后十二年里没有。",
+    rest.length > 0
+      ? `别的年份里，${some(rest)}也沾一点边。`
+      : years.length > 1
+        ? `再往后是${some(years.slice(1))}。`
+        : "",
+    wordingOf(ADVICE, talk.told),
+  ];
+}
+
+/** 明年是我的本命年吗, 我的本命年是哪年 */
+function ownYear(known: Known): Sentences {
+  const { talk, animal, who, year } = known;
+  if (talk.time?.unit === "years") return [nextOwnYear(known), wordingOf(ADVICE, talk.told)];
+  const found = known.in(year);
+  const [, ...rest] = inYear(known);
+  if (found.includes("值")) return [`是的，${year}年${who}${found.join("、")}太岁。`, ...rest];
+  const ofYear = animalOf(year);
+  return found.length > 0
+    ? [`不是，${year}年属${ofYear}，不过${who}${found.join("、")}太岁。`, ...rest]
+    : [`不是，${year}年是${ofYear}年，${who === "您" ? who : "说的是"}属${animal}。`, ...rest];
+}
+
+/** 刑太岁和冲太岁哪个厉害 */
+function meaning(known: Known): Sentences {
+  const named = namedIn(known.talk, KINDS).map((name) => `${name}：${MEANS[name.charAt(0)]}。`);
+  return [
+    named.join("") || phrases.terms.太岁,
+    "古人分值、冲、刑、害、破五种，值和冲重些，别的轻些。",
+    inYear(known)[0],
+  ];
+}
+
+/** 今年哪几个属相犯太岁 */
+function animals({ talk, year, animal, who }: Known): Sentences {
+  const [wanted = ""] = namedIn(talk, KINDS);
+  const offended = EarthBranch.names
+    .map((branch, place) => ({ name: ANIMALS[place] ?? "", found: encounters(branchOf(year), branch) }))
+    .filter(({ found }) => (wanted ? found.includes(wanted.charAt(0)) : found.length > 0));
+  const isAmong = offended.some(({ name }) => name === animal);
+  return [
+    `${year}年${wanted || "犯太岁"}的是属${listed(offended.map(({ name }) => name))}的人。`,
+    wanted ? "" : `${offended.map(({ name, found }) => `${name}${found.join("、")}太岁`).join("，")}。`,
+    `${who === "您" ? `您属${animal}，` : who}${isAmong ? "在里面，不用怕，照常过就好" : "不在里面"}。`,
+  ];
 }
