@@ -2,11 +2,8 @@ import { html } from "hono/html";
 import { OLDEST } from "#engines/bazi/index.ts";
 import type { TaiyiChart } from "#engines/taiyi/index.ts";
 
-/** What the old books say of the stages of life. What they say of the last one is told to nobody. */
-const OF_STAGES: Readonly<Record<string, string>> = {
-  初限: "主少年破祖，孤身飘零，遭责刑罚",
-  中限: "主妻子损伤，破耗癫狂，遭责刑罚",
-};
+/** What the old books say of the middle of a life. What they say of the young and of the old is told to nobody. */
+const OF_MIDDLE = "主妻子损伤，破耗癫狂，遭责刑罚";
 
 /** The times of need of a year, or in 命法 the limits of a life. */
 export function limitSentences({ limits, lunar, spirits }: TaiyiChart) {
@@ -31,9 +28,8 @@ export function limitSentences({ limits, lunar, spirits }: TaiyiChart) {
 /** Old lore about a time of life, which is told of no person. */
 export function loreOf({ limits }: TaiyiChart) {
   if (!limits || limits.age > OLDEST) return [];
-  const ofStage = OF_STAGES[limits.stage];
   return [
     html`<h3>三限</h3><p>旧书论行限：“宫辰逢吉星吉、凶星凶，格局差者凶。”</p>`,
-    ofStage && html`<p>旧书论${limits.stage}：“${ofStage}。”这是古人对这一段年岁的泛论，不是对您的论断。</p>`,
+    limits.stage === "中限" && html`<p>旧书论中限：“${OF_MIDDLE}。”这是古人对这一段年岁的泛论，不是对您的论断。</p>`,
   ];
 }

@@ -89,9 +89,11 @@ test("a life has its limits, and old lore about its stage comes last", async () 
   expect(life).toMatch(/^<p>今年虚岁38，在中限。<\/p>/);
   expect(life).toMatch(/“主妻子损伤，破耗癫狂，遭责刑罚。”这是古人对这一段年岁的泛论，不是对您的论断。<\/p>$/);
 
-  const { data: old } = await start({ date: "1950-01-20 08:20" });
-  const late = (await reading(old, { panStyle: 5, gender: 1 })).sections[4];
-  expect(late).toMatch(/在末限。.*格局差者凶。”<\/p>$/s);
+  for (const [year, stage] of Object.entries({ 1950: "末限", 2020: "初限" })) {
+    const { data: other } = await start({ date: `${year}-01-20 08:20` });
+    const told = (await reading(other, { panStyle: 5, gender: 1 })).sections[4];
+    expect(told).toMatch(new RegExp(`在${stage}。.*格局差者凶。”</p>$`, "s"));
+  }
 
   const emperor = await start({ date: "0598-01-23 09:00" });
   const long = (await reading(emperor.data, { panStyle: 5 })).sections[4];
