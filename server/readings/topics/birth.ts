@@ -51,14 +51,17 @@ const told =
     };
   };
 
+const pillars = told(({ known, facts, own, record }) => [
+  `您的八字是${known.join(" ")}。`,
+  `您属${facts.shengxiao}，日主是${own}。`,
+  imageOf(own),
+  record.hourUnknown ? "时辰不详，时柱空着。" : "",
+]);
+
 /** What the calendars say of a birth. */
 export const birth: Readings = {
-  "": told(({ known, facts, own, record }) => [
-    `您的八字是${known.join(" ")}。`,
-    `您属${facts.shengxiao}，日主是${own}。`,
-    imageOf(own),
-    record.hourUnknown ? "时辰不详，时柱空着。" : "",
-  ]),
+  "": pillars,
+  八字: pillars,
   日主: told(({ own }) => [`您的日主是${own}。`, "日主就是出生那天的天干，代表您自己。", imageOf(own)]),
   是不是: told(isSelf),
   天干: told(({ talk, own }) => {
@@ -114,7 +117,7 @@ export const birth: Readings = {
     `这是出生年${pillars[0]}的纳音，六十年里两年一换，同龄人大多一样。`,
     `要说自己的，看日主更准：您是${own}。`,
   ]),
-  柱: told(pillar),
+  柱: told(onePillar),
 };
 
 /** 癸为阴水，如雨露泉源，细润无声。 */
@@ -155,7 +158,7 @@ const PILLARS: Readonly<Record<string, string>> = {
   时柱: "孩子、晚辈和后来的日子",
 };
 
-function pillar({ talk, known }: Known): Sentences {
+function onePillar({ talk, known }: Known): Sentences {
   const names = Object.keys(PILLARS);
   const [name = "日柱"] = namedIn(talk, names);
   const pillar = known[names.indexOf(name)];

@@ -123,6 +123,7 @@ const told =
 /** What the twelve palaces say. */
 export const ziwei: Readings = {
   "": told(named),
+  宫位: told(named),
   坐命: told(underStars),
   流年: told(inYear),
 };
