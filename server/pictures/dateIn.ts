@@ -16,8 +16,9 @@ const NUMBERS = "一二三四五六七八九十";
 const SOLAR = /(\d{4})[-/.年](0?[1-9]|1[0-2])[-/.月]([12]\d|3[01]|0?[1-9])(?=\D|$|\d{1,2}[:时点])/;
 /** Then nobody can tell whether 1990-3-114:20 is the 1st or the 11th. */
 const UNCLEAR = /[-/.年][1-9]\d?[-/.月](?=[12]\d\d:|3[01]\d:)[1-3](?:[01]\d|2[0-3]):/;
+/** Small print turns 曆 into 磨 or 厝. */
 const LUNAR = new RegExp(
-  `([\\d〇○零${NUMBERS}]{4})[-/.年](?:[农阴旧]历)?(闰?(?:[正冬腊]|十?[${NUMBERS}])月)-?(初[${NUMBERS}]|[二廿]?十?[${NUMBERS}]|三十)`,
+  `([\\d〇○零${NUMBERS}]{4})[-/.年](?:[农阴旧].)?(闰?(?:[正冬腊]|十?[${NUMBERS}])月)-?(初[${NUMBERS}]|[二廿]?十?[${NUMBERS}]|三十)`,
 );
 /** What may stand before the date of a birth. Charts also tell when terms begin and luck changes. */
 const LABEL = /^[:,、]?(.*生日.?|.*出生.{0,3}|生辰.?|北京时间.?|)(.?[公阳新国西农阴旧].{0,2}|)$/;

@@ -101,6 +101,7 @@ test.each([
       "陳怡君 女 1990-03-05 14:20 庚戊己辛 午寅巳未",
       "张家豪 男 1985-十月-十二 08:00 乙丁丙壬 丑亥寅辰",
       "李美玲 女 1962-02-09 12:00 壬壬戊戊 寅寅寅午",
+      "黄俊 男 1980-八月-初三 00:00 庚乙丁庚 申酉亥子",
     ],
   ],
   [
@@ -178,6 +179,20 @@ test("whoever has an impossible or unclear date is counted, unless there are pil
   ];
   const { records, unread } = recordsIn(lines(...list, "刘洋 男 1999-02-30 18:00", "戊寅甲子癸丑辛酉"));
   expect([records.map(({ name }) => name), unread]).toEqual([["张伟", "陈晨", "刘洋"], 4]);
+});
+
+test("whoever has an unclear date in a column of its own is counted too", () => {
+  const row = (y: number, ...cells: string[]): FoundText[] =>
+    cells.map((text, i) => ({
+      ...{ text, height: 32, start: { x: 200 * i, y } },
+      end: { x: 200 * i + 20 * text.length, y },
+    }));
+  const { records, unread } = recordsIn([
+    ...row(0, "姓名", "性别", "出生时间"),
+    ...row(60, "张伟", "男", "1990年3月5日14:20"),
+    ...row(120, "孙悦", "女", "1969年10月"),
+  ]);
+  expect([records.map(({ name }) => name), unread]).toEqual([["张伟"], 1]);
 });
 
 const urumqi = { countryCode: "100000", provCode: "650000", cityCode: "650100", areaCode: "", birthAddress: "" };

@@ -65,7 +65,7 @@ export function recordsIn(found: readonly FoundText[]): { records: FoundRecord[]
       // Whoever writes a date and a gender means somebody, also without a name.
       if (isOther && !named && !above && genderIn(plain)) begin(text, "");
       if (!record) continue;
-      if (date === "impossible" || (!date && (named || /生日|出生/.test(plain)) && CUT_DATE.test(plain)))
+      if (date === "impossible" || (!date && (named || /生日|出生|^\d{4}年/.test(plain)) && CUT_DATE.test(plain)))
         misdated.add(record);
       else if (date) {
         const [person, kind] = [record, date.calendarType === 0 ? "solar" : "lunar"] as const;
