@@ -84,7 +84,7 @@ test("settings that change a chart change where it is found", async () => {
   expect([(await search({ riGan: "己" })).total, (await search({ riGan: "戊" })).total]).toEqual([0, 1]);
 });
 
-test("names stand under the letter as which they are read, and are searched as they are written", async () => {
+test("names stand under the letter as which they are read, and are searched as they are written or in the other script", async () => {
   const names = ["曾国", "单雄", "刘备", "張良", "长孙无忌", "tom", "<img onerror=…>", "100%", "O'Neil"];
   for (const name of names) await save({ name });
   expect(headings(await search({ pageSize: 100 }))).toEqual({
@@ -100,6 +100,8 @@ test("names stand under the letter as which they are read, and are searched as t
     ["'", "O'Neil"],
     ["<img", "<img onerror=…>"],
     ["Tom", "tom"],
+    ["劉備", "刘备"],
+    ["张良", "張良"],
     ["_", undefined],
   ])
     expect(Object.values(headings(await search({ name })))[0]?.[0]).toBe(found);

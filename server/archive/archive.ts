@@ -7,6 +7,7 @@ import { input } from "../input.ts";
 import { findDefaultRecord, noRecord } from "../records/recordStore.ts";
 import type { Env, Member } from "../Services.ts";
 import { toSimplified } from "../script/toSimplified.ts";
+import { toTraditional } from "../script/toTraditional.ts";
 import { settingsOf } from "../settings.ts";
 import { allOf, sql } from "../store/sql.ts";
 import { conditionsOf } from "./conditions.ts";
@@ -16,7 +17,10 @@ import { birthdayToday, luckReminders } from "./reminders.ts";
 import { renewFacts } from "./renewFacts.ts";
 
 const everybody = sql`true`;
-const named = (name: string) => (name ? [sql`instr(lower(name), lower(${name}))`] : []);
+const contains = (name: string) => sql`instr(lower(name), lower(${name}))`;
+/** In either script: who looks for 吳宗翰 also finds him whom a picture or a friend has brought as 吴宗翰. */
+const named = (name: string) =>
+  name ? [sql`${contains(name)} or ${contains(toSimplified(name))} or ${contains(toTraditional(name))}`] : [];
 
 /** Everybody whom a member keeps, found by name, letter, pillar, star or note. */
 export const archive = new Hono<Env>()

@@ -1,4 +1,6 @@
+import { observer } from "mobx-react-lite";
 import { type CSSProperties, type PointerEvent, useRef, useState } from "react";
+import { t } from "#app/core/i18n/t.ts";
 import styles from "./LetterIndex.module.css";
 
 interface LetterIndexProps {
@@ -9,7 +11,7 @@ interface LetterIndexProps {
 }
 
 /** The letters at the right edge. A finger that passes over them takes the list along. */
-export function LetterIndex({ letters, current, onChoose }: LetterIndexProps) {
+export const LetterIndex = observer(function LetterIndex({ letters, current, onChoose }: LetterIndexProps) {
   const bar = useRef<HTMLDivElement>(null);
   const [touched, setTouched] = useState<{ letter: string; place: number }>();
   const follow = (event: PointerEvent) => {
@@ -38,15 +40,15 @@ export function LetterIndex({ letters, current, onChoose }: LetterIndexProps) {
       >
         {letters.map((letter) => (
           <span key={letter} data-current={letter === (touched?.letter ?? current)}>
-            {letter}
+            {t(letter)}
           </span>
         ))}
         {touched && (
           <div className={styles.hint} style={{ top: `${(100 * (touched.place + 0.5)) / letters.length}%` }}>
-            {touched.letter}
+            {t(touched.letter)}
           </div>
         )}
       </div>
     </div>
   );
-}
+});

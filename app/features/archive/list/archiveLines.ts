@@ -1,3 +1,4 @@
+import { text } from "#app/core/i18n/t.ts";
 import { type ArchiveAzItem, REMINDERS, SELF } from "../azItems.ts";
 
 /** A line of the list: a heading, or a birth below it. */
@@ -40,7 +41,7 @@ export function archiveLines(items: readonly ArchiveAzItem[]): ArchiveLine[] {
   return lines;
 }
 
-const SHORT: Readonly<Record<string, string>> = { suiYun: "岁", daYun: "大", birthday: "", [SELF]: "" };
+const SHORT: Readonly<Record<string, string>> = { suiYun: text("岁"), daYun: "大", birthday: "", [SELF]: "" };
 
 /** How the index names a heading; nothing for who always stands at the top. */
 export const letterOf = (tag: string): string => SHORT[tag] ?? tag;
