@@ -23,7 +23,7 @@ export const AnnualReportBanner = observer(function AnnualReportBanner({ archive
           <strong>{t("@pillar年报", { pillar: pillar.getName() })}</strong>
           <span>{t("知时而行")}</span>
           <span className={styles.look}>{t("查看")}</span>
-          <AppImage src="assets/icons/right_icon.png" width={12} height={12} />
+          <Icon name="forward" size={14} />
         </button>
         <button type="button" className={styles.close} aria-label={t("关闭年报入口")} onClick={state.dismiss}>
           <Icon name="close" />

@@ -24,7 +24,7 @@ export const LiuyaoIndexPage = observer(function LiuyaoIndexPage() {
       rightIcon="assets/icons/jilu_icon.png"
       rightText={t("记录")}
       onRightTap={() => locator.get(Navigator).push("/liuyao/record")}
-      useCard={page.method <= 3}
+      useCard={false}
     >
       <div className={styles.cards}>
         <div className={styles.card}>
