@@ -1,5 +1,5 @@
 import { lunarDayName, lunarMonthName, readBirthTime } from "#engines/bazi/index.ts";
-import { clockIn } from "./clockIn.ts";
+import { clockIn } from "#engines/civilCalendar/index.ts";
 
 /** A date of birth in a text. */
 export interface FoundDate {

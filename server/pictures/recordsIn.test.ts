@@ -1,7 +1,6 @@
 import { readFileSync } from "node:fs";
 import { expect, test } from "vitest";
 import type { WallTime } from "#engines/localTime/index.ts";
-import { clockIn } from "./clockIn.ts";
 import type { FoundText } from "./readTexts.ts";
 import { type FoundRecord, recordsIn } from "./recordsIn.ts";
 import { resolvedForSave } from "./resolvedForSave.ts";
@@ -154,19 +153,6 @@ test.each([
     "欧阳修远 0 2001-12-31 14:20",
   ]);
 });
-
-test.each([
-  ["下午2点一刻", "14:15"],
-  ["中午12点", "12:00"],
-  ["中午1点", "13:00"],
-  ["凌晨12点半", "00:30"],
-  ["傍晚6点05分", "18:05"],
-  ["14时", "14:00"],
-  ["8点5分", "08:05"],
-  ["下午两点二十五", "14:25"],
-  ["晚上12点", undefined],
-  ["25:10", undefined],
-])("%s is %s", (text, clock) => expect(clockIn(text)).toBe(clock));
 
 test("whoever has an impossible or unclear date is counted, unless there are pillars", () => {
   const list = [

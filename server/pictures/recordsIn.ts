@@ -1,5 +1,5 @@
+import { clockFirstIn } from "#engines/civilCalendar/index.ts";
 import { toSimplified } from "../script/toSimplified.ts";
-import { clockFirstIn } from "./clockIn.ts";
 import { areOneDay, dateIn, type FoundDate, usualDates } from "./dateIn.ts";
 import { genderIn, NO_NAME, nameIn } from "./nameIn.ts";
 import { pillarsAmong } from "./pillarsAmong.ts";

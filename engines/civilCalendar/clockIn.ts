@@ -1,4 +1,4 @@
-import { twoDigits } from "#engines/civilCalendar/index.ts";
+import { twoDigits } from "./twoDigits.ts";
 
 const CLOCK = /(凌晨|中午|下午|傍晚|晚上?|[半深]?夜里?)?(\d{1,2})(?::(?=\d\d)|[时点])(\d{2}|\d(?=分)|半|一刻|三刻|)/;
 const PARTS: Readonly<Record<string, string>> = { "": "00", 一刻: "15", 半: "30", 三刻: "45" };
@@ -11,7 +11,7 @@ const withFigures = (text: string) =>
     return twoDigits((tens ? figure(tens) : 1) * 10 + (ones ? figure(ones) : 0));
   });
 
-/** 14:20, 14时20分, 下午两点半, or the middle of a double hour: 未时. */
+/** The clock in a simplified text: 14:20, 14时20分, 下午两点半, or the middle of a double hour: 未时. */
 export function clockIn(text: string): string | undefined {
   const [whole, part = "", told = "", minutes = ""] = CLOCK.exec(withFigures(text)) ?? [];
   const hour = hourOf(part, Number(told));
