@@ -101,7 +101,7 @@ function aboutItsTopic(said: Said): Understood | undefined {
   if (!topic) return undefined;
   const others = othersBefore(said);
   const isSame = others?.topic === topic;
-  const own = (isMore ? undefined : matterIn(text, topic)) ?? (goesOn?.topic === topic ? goesOn.matter : undefined);
+  const own = matterIn(text, topic, isMore) ?? (goesOn?.topic === topic ? goesOn.matter : undefined);
   const matter = isSame && !named && isOfOther(others) ? others.matter : own;
   const isAlways = isTimeless({ topic, matter });
   // 怎么发财 asks for a way, not for the years just named.
