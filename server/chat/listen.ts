@@ -1,8 +1,9 @@
 import type { AskedTime } from "../readings/moments.ts";
 import { dayAt } from "../readings/moments.ts";
 import type { Topic } from "../readings/topics.ts";
-import { orTimeIn, timeIn } from "./timeIn.ts";
-import { isOpen, OPEN, PARTS_OF_LIFE, topicIn } from "./topicIn.ts";
+import { timeIn, timesIn } from "./timeIn.ts";
+import { timesToChoose } from "./timesToChoose.ts";
+import { isOpen, matterIn, OPEN, PARTS_OF_LIFE, topicIn } from "./topicIn.ts";
 import type { Understood } from "./understand.ts";
 import { speaksOfSelf, whoseIn } from "./whoseIn.ts";
 
@@ -59,14 +60,15 @@ export function listen(text: string, last: Understood | undefined, now: number, 
   const before = last && CLOSED.includes(last.topic) ? last.before : last;
   const isMore = before !== undefined && isOfLast(text, found, before);
   const goesOn = isMore || GOES_ON.test(text) ? before : undefined;
-  const time = timeIn(text, now, firstYear, GOES_ON.test(text) ? before?.time : undefined);
+  const read = found === "择日" && matterIn(text, found) !== "日期" ? timesToChoose : timesIn;
+  const { time, orTime } = read(text, now, firstYear, GOES_ON.test(text) ? before?.time : undefined);
   const spokenOf = whoseIn(text);
   const isPronoun = spokenOf === "他" || spokenOf === "她";
   return {
     ...{ text, last, before, goesOn, isMore, isBrief },
     topic: isMore ? before.topic : found,
     time: thatIsAsked(time, text, found, now),
-    orTime: orTimeIn(text, now, firstYear),
+    orTime,
     named: isPronoun ? undefined : spokenOf,
     pronoun: isPronoun ? spokenOf : undefined,
     isSelf: ((!spokenOf || isPronoun) && speaksOfSelf(text)) || (!spokenOf && goesOn?.isSelf === true),

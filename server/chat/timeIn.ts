@@ -1,6 +1,6 @@
 import { minuteAt, runningYear, timeOfMinute } from "#engines/bazi/index.ts";
 import { fromDayNumber, toDayNumber } from "#engines/civilCalendar/index.ts";
-import { LunarDay, SixtyCycle } from "#engines/kairal/index.ts";
+import { LunarDay, SixtyCycle, SolarTerm } from "#engines/kairal/index.ts";
 import { dayOf } from "#engines/localTime/index.ts";
 import { modulo } from "#engines/modulo.ts";
 import { type AskedTime, YEARS_AHEAD } from "../readings/moments.ts";
@@ -86,9 +86,21 @@ function weekday(today: number, name: string, isNextWeek: boolean): AskedTime {
   return day(today + (isNextWeek ? 7 + wanted - present : modulo(wanted - present, 7)));
 }
 
+/** What is left of this week, or the next one. */
+export function week(today: number, isNext: boolean): AskedTime {
+  const next = today + 7 - modulo(today, 7);
+  return isNext ? { unit: "days", from: next, to: next + 6 } : { unit: "days", from: today, to: next - 1 };
+}
+
 const solar = (month: number, date: number) => (year: number) => toDayNumber(year, month, date);
 const lunar = (month: number, date: number) => (year: number) =>
   LunarDay.fromYmd(year, month, date).getSolarDay().getDayNumber();
+
+const term = (name: string) => (year: number) => {
+  // The winter solstice belongs to the year that it begins.
+  const ofYear = name === "冬至" ? year + 1 : year;
+  return SolarTerm.fromName(ofYear, name).getSolarDay().getDayNumber();
+};
 
 /** The day of a feast in a year. */
 const FEASTS: Readonly<Record<string, (year: number) => number>> = {
@@ -106,6 +118,8 @@ const FEASTS: Readonly<Record<string, (year: number) => number>> = {
   七夕: lunar(7, 7),
   中秋: lunar(8, 15),
   重阳: lunar(9, 9),
+  清明: term("清明"),
+  冬至: term("冬至"),
 };
 const FEAST = Object.keys(FEASTS).join("|");
 
@@ -116,10 +130,6 @@ function feast({ year, day: today }: Present, word: string | undefined, name = "
   if (word) return day(dayIn(year + stepsOf(word)));
   return day(dayIn(year) < today ? dayIn(year + 1) : dayIn(year));
 }
-
-/** 今年春节是哪天 and 二月初二是几号 want to know nothing but the date. */
-const WHICH_DATE = new RegExp(`(?:${FEAST}|[初十廿][一二三四五六七八九十])(?:节|那天)?(?:是|在)(?:哪|几|什么|星期|周)`);
-export const asksForDate = (question: string): boolean => WHICH_DATE.test(question);
 
 const PILLARS = "([甲乙丙丁戊己庚辛壬癸][子丑寅卯辰巳午未申酉戌亥])";
 /** So far back a pillar still means the year that has been. */
@@ -149,8 +159,11 @@ const patterns = [
     const isOver = numberOf(m) < month || (numberOf(m) === month && numberOf(d) < today);
     return date(year + Number(isOver), numberOf(m), numberOf(d));
   }),
+  // People visit graves for weeks, and ask for a day among them.
+  pattern("清明(?!节?(?:是|在|几号|那天|当天))", ({ year: present, month: now }) =>
+    month(present + Number(now > 4), 4),
+  ),
   pattern(`(?:([去今明后])年的?)?(${FEAST})(?!节?(?:之?[前后]|期间))`, feast),
-  pattern("清明", ({ year: present, month: now }) => month(present + Number(now > 4), 4)),
   pattern("下个?月的?N[日号]", ({ year, month }, d) =>
     date(year + Number(month === 12), (month % 12) + 1, numberOf(d)),
   ),
@@ -191,14 +204,15 @@ const patterns = [
   pattern("(大后|[后明昨前今])[天日晚早]", ({ day: today }, word) => day(today + stepsOf(word))),
   pattern("下个?(?:周|星期|礼拜)([一二三四五六日天末])", ({ day: today }, name = "") => weekday(today, name, true)),
   pattern("(?:周|星期|礼拜)([一二三四五六日天末])", ({ day: today }, name = "") => weekday(today, name, false)),
-  pattern("[这本]周|这个?星期", ({ day: today }) => day(today)),
-  pattern("(?<!\\d)(\\d{1,2})[号日]", ({ year, month, date: today }, d) => {
-    const isOver = Number(d) < today;
-    return date(year + Number(isOver && month === 12), isOver ? (month % 12) + 1 : month, Number(d));
+  pattern("[这本]周|这个?(?:星期|礼拜)", ({ day: today }) => week(today, false)),
+  pattern("(?<!\\d)(\\d{1,2})日|(?<!\\d)N号", ({ year, month, date: today }, ...parts) => {
+    const number = numberOf(parts.find(Boolean));
+    const isOver = number < today;
+    return date(year + Number(isOver && month === 12), isOver ? (month % 12) + 1 : month, number);
   }),
   pattern("^那?现在(?:呢|怎么样)?$", ({ year: present }) => year(present)),
   pattern("^那?[以今往]后呢?$", ({ year: present }) => years(present + 1, present + YEARS_AHEAD)),
-  pattern("下个?(?:周|星期|礼拜)(?=呢|的?运|怎么样)", ({ day: today }) => weekday(today, "一", true)),
+  pattern("下个?(?:周|星期|礼拜)(?=呢|的?运|怎么样)", ({ day: today }) => week(today, true)),
   pattern("最近|近来|眼下|目前", ({ running }) => year(running)),
   pattern("什么时候|何时|几时|多久|哪[一几些]?个?年|几岁|多少岁", ({ year }) => years(year, year + YEARS_AHEAD - 1)),
 ];
@@ -232,10 +246,18 @@ export function timeIn(question: string, now: number, firstYear: number, last?: 
   return whichOf(undefined, question, last?.unit === "year" ? last.year : present.year);
 }
 
-/** The second one of 三月和四月哪个月好. */
-export function orTimeIn(question: string, now: number, firstYear: number): AskedTime | undefined {
+/** The time that a question names, and the second one of 三月和四月哪个月好. */
+export interface Times {
+  readonly time: AskedTime | undefined;
+  readonly orTime?: AskedTime | undefined;
+}
+
+export function timesIn(question: string, now: number, firstYear: number, last?: AskedTime): Times {
   const [one = "", other = ""] = /哪|还是/.test(question) ? question.split(/和|还是|跟/) : [];
-  return timeIn(one, now, firstYear) && timeIn(other, now, firstYear);
+  return {
+    time: timeIn(question, now, firstYear, last),
+    orTime: timeIn(one, now, firstYear) && timeIn(other, now, firstYear),
+  };
 }
 
 const everywhere = patterns.map(([wording]) => new RegExp(wording, "g"));

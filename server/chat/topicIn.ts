@@ -1,4 +1,3 @@
-import undertakings from "../readings/data/undertakings.json" with { type: "json" };
 import { matterOf } from "../readings/matters.ts";
 import type { Asked } from "../readings/Talk.ts";
 import type { Topic } from "../readings/topics.ts";
@@ -15,6 +14,8 @@ const WORRY = 0.15;
 const LIKELY = 0.1;
 /** This is asked of questions that may only go on with the last one. */
 const CERTAIN = 0.6;
+/** And this of what a day is chosen for: the almanac may speak for one thing and against another. */
+const RATHER_CERTAIN = 0.3;
 
 const dangerIn = (text: string): number => likelyTopics(text).get("危急")?.share ?? 0;
 
@@ -33,13 +34,9 @@ export function topicIn(text: string, isCertain = isOpen(text)): Topic | undefin
 
 /** What a question is about within its topic. */
 export function matterIn(text: string, topic: Topic, isCertain = false): string | undefined {
-  // What a day is chosen for, the particular before the general.
-  if (topic === "择日")
-    return Object.entries(undertakings).find(([, { words }]) =>
-      words.split(" ").some((word) => text.includes(word)),
-    )?.[0];
   const { matter = "", certainty = 0 } = likelyTopics(text).get(topic) ?? {};
-  return matter && certainty >= (isCertain ? CERTAIN : 0) ? matter : undefined;
+  const least = isCertain ? CERTAIN : topic === "择日" ? RATHER_CERTAIN : 0;
+  return matter && certainty >= least ? matter : undefined;
 }
 
 interface Heard extends Asked {

@@ -16,6 +16,7 @@ const asked = (question: string, last?: Understood) => understand(question, last
 function inWords(time: AskedTime | undefined): string {
   if (!time) return "";
   if (time.unit === "day") return dateText(time.day);
+  if (time.unit === "days") return `${dateText(time.from)}到${dateText(time.to)}`;
   if (time.unit === "month") return `${time.year}-${String(time.month).padStart(2, "0")}`;
   if (time.unit === "year") return String(time.year);
   if (time.unit === "years") return "何时";

@@ -4,7 +4,6 @@ import type { Asked } from "../readings/Talk.ts";
 import type { Topic } from "../readings/topics.ts";
 import { CLOSED, listen, type Said } from "./listen.ts";
 import { plainWords } from "./plainWords.ts";
-import { asksForDate } from "./timeIn.ts";
 import { isGrave, isOpen, matterIn, OPEN, PARTS_OF_LIFE, soundsWorrying, topicIn } from "./topicIn.ts";
 
 /** What somebody wants to know. */
@@ -53,11 +52,14 @@ function stillInDanger({ text, last, topic, time }: Said): Understood | undefine
 /** 没钱 and 孩子怎么办 ask the chart for nothing. */
 const ASKS = /[吗呢问看算运哪几]|什么|怎么(?!办)|(.)不\1/;
 
+/** Whoever asks when to die may go on so. */
+const NEAR_DEATH = [undefined, "宜忌", "安葬"];
+
 /** Whether somebody asks the chart for something. After danger 我会好吗 and 那哪天好 do not. */
 function isChartAsked(text: string, topic: Topic): boolean {
   if (text !== topic && !ASKS.test(text)) return false;
   if (topic === "运势") return text.includes("运");
-  if (topic === "择日") return asksForDate(text) || matterIn(text, topic) !== undefined;
+  if (topic === "择日") return !NEAR_DEATH.includes(matterIn(text, topic));
   return topic !== "时辰" && !CLOSED.includes(topic);
 }
 
@@ -120,7 +122,7 @@ const CHANGING: readonly Topic[] = [...PARTS_OF_LIFE, "运势", "太岁", "紫�
 const OF_DAYS: readonly Topic[] = ["五行", "方位", "时辰"];
 const changesWith = ({ unit }: AskedTime, { topic, time: last }: Understood): boolean =>
   CHANGING.includes(topic) ||
-  (topic === "择日" && (unit === "day" || unit === "month")) ||
+  (topic === "择日" && (unit === "day" || unit === "days" || unit === "month")) ||
   (OF_DAYS.includes(topic) && unit === "day" && last?.unit === "day");
 
 /** 那明年呢 */

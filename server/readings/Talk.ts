@@ -33,10 +33,16 @@ export interface Quotation {
   readonly source: string;
 }
 
+/** In two where it takes breath, of which a report has the first as its heading. */
+type Lead = string | readonly [heading: string, more: string];
+
+/** The first one answers; the others add to it. */
+export type Sentences = readonly [lead: Lead, ...rest: string[]];
+
 /** What there is to say to a question, in simplified characters. */
 export interface Found {
-  /** The sentence that answers it; in two where it takes breath, of which a report has the first as its heading. */
-  readonly lead?: string | readonly [heading: string, more: string];
+  /** The sentence that answers it. */
+  readonly lead?: Lead;
   readonly answer?: string;
   /** What adds to it, each of a sentence or more, or empty. */
   readonly rest?: readonly string[];

@@ -11,7 +11,7 @@ import {
   timeOfMinute,
   yearScore,
 } from "#engines/bazi/index.ts";
-import { fromDayNumber } from "#engines/civilCalendar/index.ts";
+import { fromDayNumber, toDayNumber } from "#engines/civilCalendar/index.ts";
 import { solarMonthAround } from "#engines/days/index.ts";
 import { SixtyCycle, SixtyCycleDay, SolarDay } from "#engines/kairal/index.ts";
 import { dayOf } from "#engines/localTime/index.ts";
@@ -21,6 +21,8 @@ import type { Person } from "./Person.ts";
 export type AskedTime =
   /** A day by its running number. */
   | { readonly unit: "day"; readonly day: number }
+  /** Some days, or which of them: 下周哪天 */
+  | { readonly unit: "days"; readonly from: number; readonly to: number }
   | { readonly unit: "month"; readonly year: number; readonly month: number }
   | { readonly unit: "year"; readonly year: number }
   /** Which months of a year: 哪几个月顺 */
@@ -34,12 +36,24 @@ export type AskedTime =
 
 /** So many years are looked through when nobody says how many. */
 export const YEARS_AHEAD = 12;
+/** So many days. */
+export const DAYS_AHEAD = 30;
 
 /** The calendar year in Beijing. */
 export const yearAt = (now: number): number => timeOfMinute(minuteAt(now)).year;
 
 /** The running number of the day in Beijing. */
 export const dayAt = (now: number): number => dayOf(timeOfMinute(minuteAt(now)));
+
+/** The days of a month or of a week that are not over, or else the next thirty. */
+export function daysIn(time: AskedTime | undefined, today: number): readonly number[] {
+  const from = (first: number, next: number) => Array.from({ length: next - first }, (_, i) => first + i);
+  if (time?.unit === "days") return from(time.from, time.to + 1);
+  if (time?.unit !== "month") return from(today, today + DAYS_AHEAD);
+  const first = toDayNumber(time.year, time.month, 1);
+  const next = toDayNumber(time.year + Math.floor(time.month / 12), (time.month % 12) + 1, 1);
+  return from(today > first && today < next ? today : first, next);
+}
 
 /** What times are compared for. */
 export type Subject = "运势" | "事业" | "财富" | "感情" | "学业";

@@ -1,15 +1,17 @@
 import type { Found, Reading, Readings } from "./Talk.ts";
 import { birth } from "./topics/birth.ts";
 import { career } from "./topics/career.ts";
+import { character } from "./topics/character.ts";
 import { classics } from "./topics/classics.ts";
-import { chooseDay } from "./topics/days.ts";
+import { days } from "./topics/days.ts";
 import { directions } from "./topics/directions.ts";
 import { elements } from "./topics/elements.ts";
 import { hours } from "./topics/hours.ts";
 import { love } from "./topics/love.ts";
 import { luck } from "./topics/luck.ts";
-import { character, pattern, strength } from "./topics/nature.ts";
+import { pattern } from "./topics/pattern.ts";
 import { spirits } from "./topics/shensha.ts";
+import { strength } from "./topics/strength.ts";
 import { study } from "./topics/study.ts";
 import { taiSui } from "./topics/taiSui.ts";
 import { tenGods } from "./topics/tenGods.ts";
@@ -25,16 +27,16 @@ export const topics = {
   运势: luck,
   太岁: taiSui,
   五行: elements,
-  强弱: { "": strength },
-  格局: { "": pattern },
-  性格: { "": character },
+  强弱: strength,
+  格局: pattern,
+  性格: character,
   十神: tenGods,
   神煞: spirits,
   紫微: ziwei,
   生辰: birth,
-  择日: { "": chooseDay },
-  时辰: { "": hours },
-  方位: { "": directions },
+  择日: days,
+  时辰: hours,
+  方位: directions,
   古籍: classics,
 } satisfies Record<string, Readings>;
 

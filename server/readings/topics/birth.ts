@@ -12,7 +12,7 @@ import { dayOf } from "#engines/localTime/index.ts";
 import { birthFacts } from "../../bazi/birthFacts.ts";
 import { paragraphsOf } from "../../explain/paragraphsOf.ts";
 import type { Person } from "../Person.ts";
-import { namedIn, type Reading, type Readings, type Talk } from "../Talk.ts";
+import { namedIn, type Reading, type Readings, type Sentences, type Talk } from "../Talk.ts";
 import { hiddenStems, relations, STEMS } from "./relations.ts";
 
 /** What an answer about a birth is made of. */
@@ -26,9 +26,6 @@ interface Known extends Person {
   /** The day's stem: 癸水 */
   readonly own: string;
 }
-
-/** The first sentence answers; the others add to it. */
-type Sentences = readonly [lead: string, ...rest: string[]];
 
 const told =
   (sentencesOn: (known: Known) => Sentences): Reading =>

@@ -5,7 +5,7 @@ import { luckyNumbers } from "../../energy/luckyNumbers.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import { elementAs, type Person, roleOf } from "../Person.ts";
 import { selfStep } from "../reasons.ts";
-import { listed, namedIn, type Reading, type Readings, type Table, type Talk } from "../Talk.ts";
+import { listed, namedIn, type Reading, type Readings, type Sentences, type Table, type Talk } from "../Talk.ts";
 
 type Lore = (typeof phrases.elements)["木"];
 const LORE = phrases.elements as Readonly<Record<string, Lore>>;
@@ -25,9 +25,6 @@ interface Known {
   readonly ofUse: Lore;
   readonly ofJoy: Lore;
 }
-
-/** The first sentence answers; the others add to it. */
-type Sentences = readonly [lead: string, ...rest: string[]];
 
 const told =
   (sentencesOn: (known: Known) => Sentences): Reading =>
@@ -59,6 +56,8 @@ const meaningOf = ({ use }: Known) => `用神就是最能帮您把力气找平�
 
 /** 用神, and how to make use of it. */
 export const whatHelps = told(helper);
+/** What to do more of. */
+export const whatToAdd = told(supplement);
 
 /** Which elements a birth has, and what people do with them. */
 export const elements: Readings = {
@@ -73,7 +72,7 @@ export const elements: Readings = {
     "忌神就是对您最没有帮助、不必去添的那一行，躲不开也不用怕。",
     `真正要记住的是用神${use}，多借它的力就好。`,
   ]),
-  补: told(supplement),
+  补: whatToAdd,
   太多: told(excess),
   颜色: told((known) => [...colorsFor(known), NOT_ALL]),
   数字: told(({ person, day, use, joy, ofUse, ofJoy }) => [

@@ -3,40 +3,57 @@ import { buildSnapshot } from "#engines/days/index.ts";
 import { SixtyCycle } from "#engines/kairal/index.ts";
 import { bestHour } from "../../energy/bestHour.ts";
 import { dayAt } from "../moments.ts";
-import { bold, type Found, listed, type Talk } from "../Talk.ts";
+import { listed, type Reading, type Readings, type Sentences } from "../Talk.ts";
 import { date } from "./days.ts";
 
-/** The lucky double hours of a day. */
-export function hours({ person, question, time, now }: Talk): Found {
-  const day = time?.unit === "day" ? time.day : dayAt(now);
-  const [year, month, ofMonth] = fromDayNumber(day);
-  const { hourFortunes } = buildSnapshot({ year, month, day: ofMonth, hour: 12, minute: 0, second: 0 });
-  const lucky = hourFortunes.flatMap(({ isLucky }, hour) => (isLucky && hour >= 4 && hour <= 11 ? [hour] : []));
-  // Neighbours are one stretch.
-  const starts = lucky.filter((hour) => !lucky.includes(hour - 1));
-  const ends = lucky.filter((hour) => !lucky.includes(hour + 1));
-  const stretches = starts.map((hour, i) => `${2 * hour - 1}点到${2 * (ends[i] ?? hour) + 1}点`);
-  const best = bestHour(SixtyCycle.ofDay(day), person.self);
-  const steps = [
-    `${SixtyCycle.ofDay(day)}日，黄道吉时有${hourFortunes
-      .filter(({ isLucky }) => isLucky)
-      .map(({ name }) => `${name.charAt(1)}时`)
-      .join("、")}。`,
-  ];
-  const facts = [`${date(day)}吉时：${stretches.join("、")}；最合本人：${best}`];
-  if (/睡/.test(question))
-    return {
-      answer: `${bold("十一点前躺下最好，这不用看黄历。")} 睡前一小时把手机放远一点，灯调暗，明天的事写在纸上就不用惦记了。真睡不着，起来坐一会儿再躺。`,
-      steps,
-      facts,
-    };
-  return {
-    answer: [
-      bold(`${date(day)}白天的吉时是${listed(stretches)}。`),
-      ` 对您来说，${best}最顺手。`,
-      "要签字、谈事、出门，就往这几段里放；凑不上也不要紧，准时比吉时管用。",
-    ].join(""),
-    steps,
-    facts,
-  };
+/** What an answer about the hours of a day is made of. */
+interface Known {
+  /** 1月5日 */
+  readonly on: string;
+  /** The lucky hours by day: 7点到11点和15点到19点 */
+  readonly lucky: string;
+  /** 午时（11点至13点） */
+  readonly best: string;
 }
+
+/** From 7 to 23 o'clock. */
+const isByDay = (hour: number) => hour >= 4 && hour <= 11;
+
+/** Neighbours are one stretch. */
+function stretchesOf(hours: readonly number[]): string[] {
+  const starts = hours.filter((hour) => !hours.includes(hour - 1));
+  const ends = hours.filter((hour) => !hours.includes(hour + 1));
+  return starts.map((hour, i) => `${2 * hour - 1}点到${2 * (ends[i] ?? hour) + 1}点`);
+}
+
+const told =
+  (sentencesOn: (known: Known) => Sentences): Reading =>
+  ({ person, time, now }) => {
+    const asked = time?.unit === "day" ? time.day : dayAt(now);
+    const [year, month, day] = fromDayNumber(asked);
+    const { hourFortunes } = buildSnapshot({ year, month, day, hour: 12, minute: 0, second: 0 });
+    const lucky = hourFortunes.flatMap(({ isLucky }, hour) => (isLucky ? [hour] : []));
+    const names = lucky.map((hour) => `${hourFortunes[hour]?.name.charAt(1)}时`);
+    const stretches = stretchesOf(lucky.filter(isByDay));
+    const [on, best] = [date(asked), bestHour(SixtyCycle.ofDay(asked), person.self)];
+    const [lead, ...rest] = sentencesOn({ on, best, lucky: listed(stretches) });
+    return {
+      ...{ lead, rest },
+      steps: [`${SixtyCycle.ofDay(asked)}日，黄道吉时有${names.join("、")}。`],
+      facts: [`${on}吉时：${stretches.join("、")}；最合本人：${best}`],
+    };
+  };
+
+/** The lucky double hours of a day. */
+export const hours: Readings = {
+  "": told(({ on, lucky, best }) => [
+    `${on}白天的吉时是${lucky}。`,
+    `对您来说，${best}最顺手。`,
+    "要签字、谈事、出门，就往这几段里放；凑不上也不要紧，准时比吉时管用。",
+  ]),
+  睡觉: told(() => [
+    "十一点前躺下最好，这不用看黄历。",
+    "睡前一小时把手机放远一点，灯调暗，明天的事写在纸上就不用惦记了。",
+    "真睡不着，起来坐一会儿再躺。",
+  ]),
+};

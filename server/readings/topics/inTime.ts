@@ -8,6 +8,8 @@ import { amongYears } from "./years.ts";
 /** What a time holds for a part of life, or which time is good for it. */
 export function inTime(talk: Talk, time: AskedTime, subject: Subject): Found {
   switch (time.unit) {
+    case "days":
+      return atMoment(talk, { unit: "day", day: time.from }, subject);
     case "months":
       return amongMonths(talk, time.year, subject);
     case "years":

@@ -1,7 +1,7 @@
 import { BRANCH_CLASHES, BREAKS, COMBINED_BRANCHES, HARMS, natalTags, PUNISHMENTS } from "#engines/bazi/index.ts";
 import { EarthBranch, HeavenStem } from "#engines/kairal/index.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
-import { type Found, listed, namedIn, type Talk } from "../Talk.ts";
+import { type Found, listed, namedIn, type Sentences, type Talk } from "../Talk.ts";
 
 // What the stems and branches of a birth have to do with each other, and what a branch hides.
 
@@ -42,9 +42,6 @@ const PAIRS = Object.entries(KINDS).flatMap(([kind, { pairs }]) =>
 export const STEMS = HeavenStem.names.map((name) => `${name}${HeavenStem.fromName(name).getElement()}`);
 
 const NO_FATE = "八字里有它们很平常，不分好坏。";
-
-/** The first sentence answers; the others add to it. */
-type Sentences = readonly [lead: string, ...rest: string[]];
 
 /** What the stems and branches of a birth have to do with each other. */
 export function relations(talk: Talk): Found {

@@ -4,7 +4,7 @@ import { sentencesOf } from "../../explain/sentencesOf.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import { type Person, roleOf } from "../Person.ts";
 import { selfStep } from "../reasons.ts";
-import { listed, namedIn, type Reading, type Readings, type Table, type Talk } from "../Talk.ts";
+import { listed, namedIn, type Reading, type Readings, type Sentences, type Table, type Talk } from "../Talk.ts";
 
 type Group = "比劫" | "食伤" | "财星" | "官杀" | "印星";
 
@@ -108,9 +108,6 @@ function whereOf(shown: readonly string[], hidden: readonly string[]): string {
   return hidden.length > 0 ? `不在明处，藏在${listed(hidden)}里` : "在您的八字里没有出现";
 }
 
-/** The first sentence answers; the others add to it. */
-type Sentences = readonly [lead: string, ...rest: string[]];
-
 /** Of the gods that a question names; without any, of all. */
 const told =
   (sentencesOn: (god: God, ...others: God[]) => Sentences): Reading =>
@@ -163,7 +160,7 @@ const PAIRS: Readonly<Record<string, readonly [one: string, other: string, means
 };
 
 /** What gods that stand together are said to do: 食神生财 */
-function combination(talk: Talk): Sentences | undefined {
+export function combination(talk: Talk): Sentences | undefined {
   const { person } = talk;
   const [name = ""] = namedIn(talk, COMBINATIONS);
   const pair = PAIRS[name];

@@ -3,8 +3,10 @@ import { paragraphsOf } from "../../explain/paragraphsOf.ts";
 import { sentencesOf } from "../../explain/sentencesOf.ts";
 import { yearAt } from "../../readings/moments.ts";
 import { elementAs, isChild, roleOf } from "../../readings/Person.ts";
+import { character } from "../../readings/topics/character.ts";
 import { elements } from "../../readings/topics/elements.ts";
-import { character, pattern, strength } from "../../readings/topics/nature.ts";
+import { pattern } from "../../readings/topics/pattern.ts";
+import { strength } from "../../readings/topics/strength.ts";
 import { isAlive } from "../audience.ts";
 import { Pillars } from "../parts/Pillars.tsx";
 import { Ring } from "../parts/Ring.tsx";
@@ -27,7 +29,9 @@ export function BirthReport(reader: Reader) {
   const self = day.getHeavenStem();
   const [image = ""] = sentencesOf(paragraphsOf("hans", "mingZhuWuXing", self.getName())?.[0] ?? "");
   const read = readings(reader);
-  const [ofElements, ofStrength, ofPattern, ofCharacter] = [elements[""], strength, pattern, character].map(read);
+  const [ofElements, ofStrength, ofPattern, ofCharacter] = [elements, strength, pattern, character].map((topic) =>
+    read(topic[""]),
+  );
   const shares = elementsOf(chart.pillars, known).wuXing.map(({ name, ratio }) => ({
     name,
     ratio,
