@@ -43,7 +43,6 @@ export type Sentences = readonly [lead: Lead, ...rest: string[]];
 export interface Found {
   /** The sentence that answers it. */
   readonly lead?: Lead;
-  readonly answer?: string;
   /** What adds to it, each of a sentence or more, or empty. */
   readonly rest?: readonly string[];
   /** Before the rest. */
@@ -112,5 +111,3 @@ export function namedIn<Name extends string>({ question }: Talk, names: readonly
     .filter((name) => !found.some((longer) => longer !== name && longer.includes(name)))
     .sort((one, other) => question.indexOf(one) - question.indexOf(other));
 }
-
-export const bold = (text: string) => `**${text}**`;

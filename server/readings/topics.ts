@@ -1,4 +1,4 @@
-import type { Found, Reading, Readings } from "./Talk.ts";
+import type { Reading, Readings } from "./Talk.ts";
 import { birth } from "./topics/birth.ts";
 import { career } from "./topics/career.ts";
 import { character } from "./topics/character.ts";
@@ -50,13 +50,5 @@ const byTopic: Readonly<Partial<Record<Topic, Readings>>> = topics;
 /** What tells of a matter, if a chart does. */
 export function readingOf({ topic, matter = "" }: { topic: Topic; matter?: string | undefined }): Reading | undefined {
   const readings = byTopic[topic];
-  const reading = readings?.[matter] ?? readings?.[""];
-  return reading && ((talk) => renewed(reading(talk)));
-}
-
-/** Until all topics answer in the new form. */
-export function renewed({ answer, ...found }: Found): Found {
-  if (answer === undefined) return found;
-  const [, lead = answer, rest = ""] = /^\*\*(.+?)\*\* *(.*)$/s.exec(answer) ?? [];
-  return { ...found, lead, rest: rest ? [rest] : [] };
+  return readings?.[matter] ?? readings?.[""];
 }

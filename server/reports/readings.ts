@@ -1,7 +1,6 @@
 import { sentencesOf } from "../explain/sentencesOf.ts";
 import { yearAt } from "../readings/moments.ts";
 import type { Reading } from "../readings/Talk.ts";
-import { renewed } from "../readings/topics.ts";
 import { withoutRepetition } from "../readings/withoutRepetition.ts";
 import { isAlive } from "./audience.ts";
 import type { Reader } from "./Reader.ts";
@@ -17,13 +16,11 @@ export function readings({ person, now }: Reader) {
   let told = "";
   return (reading: Reading): Finding => {
     const { lead = "", rest = [] } = withoutRepetition(
-      renewed(reading({ topic: "性格", question: "", person, told, now })),
+      reading({ topic: "性格", question: "", person, told, now }),
       told,
     );
     told += [lead, rest].flat(2).join("");
-    // A heading ends where the sentence takes breath; what follows opens the text.
-    const [title = "", more = ""] =
-      typeof lead === "string" ? (/^(.{4,}?[：；])(.+)$/.exec(lead)?.slice(1) ?? [lead]) : lead;
+    const [title = "", more = ""] = [lead].flat();
     const text = [more, ...rest].join("");
     return {
       title: title.replace(/[，：；。]$/, ""),
