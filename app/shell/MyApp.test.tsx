@@ -1,4 +1,5 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { AppController } from "#app/core/AppController.ts";
 import { t } from "#app/core/i18n/t.ts";
@@ -6,6 +7,7 @@ import { locator } from "#app/core/locator.ts";
 import { Navigator } from "#app/core/router/Navigator.ts";
 import { fakePlatform } from "#app/platform/fakePlatform.ts";
 import { setPlatform } from "#app/platform/platform.ts";
+import { showSelectPickerDialog } from "#app/widgets/dialogs/showSelectPickerDialog.tsx";
 import { AppRoutes } from "./AppRoutes.tsx";
 import { MyApp } from "./MyApp.tsx";
 import { startUp } from "./startUp.ts";
@@ -19,6 +21,18 @@ function texts(): string[] {
     for (const element of document.querySelectorAll(`[${name}]`)) all.push(element.getAttribute(name));
   return all.flatMap((text) => text?.trim() || []);
 }
+
+test("a sheet that is opened to type in comes in over a page that stands still", async () => {
+  setPlatform(fakePlatform());
+  await startUp();
+  await render(<MyApp onFirstFrame={() => {}} />);
+  const scrolled = vi.fn();
+  document.addEventListener("scroll", scrolled, { capture: true, once: true });
+  void showSelectPickerDialog("", "health");
+  await expect.element(page.getByRole("textbox", { name: "健康情况" })).toHaveFocus();
+  await Promise.all(document.getAnimations().map(({ finished }) => finished));
+  expect(scrolled).not.toHaveBeenCalled();
+});
 
 test("every open page follows a change of script", async () => {
   const device = fakePlatform();
