@@ -34,6 +34,19 @@ test("a palace is explained as long as somebody wants that", async () => {
   await expect.element(page.getByRole("dialog").getByText("命宫是全盘的中心").first()).toBeVisible();
 });
 
+test.each([
+  [2001, "2086"],
+  [1929, "2024"],
+])("the luck of somebody born in %i is shown up to %s", async (year, last) => {
+  const http = fakeHttp({ "/member/archive/zhengyu/7": { ...birth, year } });
+  setPlatform(fakePlatform({ http }));
+  const tab = new ZhengyuTabState(new ShownRecord("7"));
+  await tab.load("record");
+  await openInTest(<ZhengyuPage tab={tab} />);
+  const periods = page.getByRole("tabpanel").first().getByRole("listitem");
+  await expect.poll(() => periods.elements().at(-1)?.firstElementChild?.textContent).toBe(last);
+});
+
 test("关怀模式 explains a palace by the stars that stand on its wheel, also beside a later moment", async () => {
   const http = fakeHttp({ "/member/archive/zhengyu/7": birth, "/explain/get": "" });
   setPlatform(fakePlatform({ http, clock: platform.clock as FakePlatform["clock"] }));

@@ -3,20 +3,24 @@ import { MASK } from "#app/charts/detail/mask.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { clockText } from "#engines/bazi/index.ts";
 import { voidAndSolid } from "../voidAndSolid.ts";
-import { pillarsOf } from "../wheel/ShownWheel.ts";
+import { isAlive, pillarsOf } from "../wheel/ShownWheel.ts";
 import type { ZhengyuTabState } from "../ZhengyuTabState.ts";
 import { childhoodText } from "./childhoodText.ts";
 import styles from "./PillarsTab.module.css";
+
+/** So many periods of luck are shown, or as many as somebody has lived to see. */
+const PERIODS = 9;
 
 /** 四柱: what the calendar says of the birth, and its luck in periods of ten years. */
 export const PillarsTab = observer(function PillarsTab({ tab }: { tab: ZhengyuTabState }) {
   const { shownWheel: shown } = tab;
   if (!shown) return null;
-  const { chart, hourUnknown } = shown;
+  const { chart, flow, hourUnknown } = shown;
   const { terms, child, luck, gender } = chart;
   const pillars = pillarsOf(shown);
   const { solid, empty } = voidAndSolid(pillars);
   const isHidden = tab.record.isAnonymous;
+  const lived = isAlive(shown) ? luck.filter(({ age }) => age <= flow.age).length : 0;
   return (
     <>
       <div className={styles.facts}>
@@ -41,7 +45,7 @@ export const PillarsTab = observer(function PillarsTab({ tab }: { tab: ZhengyuTa
         </dl>
       </div>
       <ol className={styles.luck}>
-        {luck.slice(0, 9).map(({ pillar, year, age }) => (
+        {luck.slice(0, Math.max(PERIODS, lived)).map(({ pillar, year, age }) => (
           <li key={year}>
             <b>{year}</b>
             <span>{t("@n岁", { n: age })}</span>
