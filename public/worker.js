@@ -62,6 +62,15 @@ const asset = async (event) => {
   return answer ? keep(event, answer) : ((await kept(event.request)) ?? (await keptBefore(event.request)) ?? asked);
 };
 
+/** Fetches what a page may need when there is no network, one file after the other; the next start goes on. */
+async function fetchAhead(addresses) {
+  for (const address of addresses) {
+    if (await kept(address)) continue;
+    const answer = await fetch(address);
+    if (answer.ok) await add(address, answer);
+  }
+}
+
 /** What a page sends while it closes would nearly always end with it. This worker stays until it has arrived. */
 function deliver(event) {
   const answer = fetch(event.request);
@@ -83,6 +92,7 @@ function answerTo(event) {
 
 addEventListener("install", (event) => event.waitUntil(install()));
 addEventListener("activate", (event) => event.waitUntil(activate()));
+addEventListener("message", (event) => event.waitUntil(fetchAhead(event.data)));
 addEventListener("fetch", (event) => {
   const answer = answerTo(event);
   if (answer) event.respondWith(answer);

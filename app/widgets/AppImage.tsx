@@ -54,16 +54,14 @@ function Picture({ address, alt, look }: { address: string | undefined; alt: str
   );
 }
 
-/** Fetches all packaged pictures, light and dark, for the time when there may be no network. */
-export async function fetchPictures() {
+/** The addresses of all packaged pictures, light and dark. What may be in sight at any moment comes first. */
+export function allPictures(): string[] {
   const names = pictures.filter((path) => !/^assets\/(dark|theme)\//.test(path));
-  // What may be in sight at any moment comes first.
   const modes = [AppTheme.isDarkMode, !AppTheme.isDarkMode];
   const addresses = modes.flatMap((isDark) =>
-    names.map((name) => packagedAmong(ImagePathManager.getImagePathCandidates(name, isDark)) ?? name),
+    names.map((name) => packagedAmong(ImagePathManager.getImagePathCandidates(name, isDark)) ?? `/${name}`),
   );
-  // What the browser has already costs nothing.
-  for (const address of new Set(addresses)) await fetch(address, { cache: "force-cache" }).catch(() => {});
+  return [...new Set(addresses)];
 }
 
 const stem = (path: string) => path.replace(/\.\w+$/, "");
