@@ -6,6 +6,8 @@ const BACKGROUND = "切到后台";
 const FOREGROUND = "切回前台";
 /** The same page entered again within this time counts once. */
 const REPEAT_TIME = 1000;
+/** So long a record rests: whoever changes pages has a use for the phone's time. */
+const REST = 1000;
 
 interface Stay {
   pageName: string;
@@ -25,6 +27,7 @@ export class Statistics {
   /** Since when the app is in the background. */
   private pausedAt: number | undefined;
   private device: Omit<StatisticsRecord, keyof Visit | "h5title"> | undefined;
+  private readonly unsent: StatisticsRecord[] = [];
 
   /** Nothing is reported before this is done, and it waits for the user's consent. */
   async init() {
@@ -47,12 +50,14 @@ export class Statistics {
   /** The app is about to end. */
   onPageExit() {
     if (this.stay) this.reportStay(this.stay, "", platform.clock.now());
+    this.send();
   }
 
   onAppPaused() {
     if (this.pausedAt !== undefined) return;
     this.pausedAt = platform.clock.now();
     if (this.stay) this.reportStay(this.stay, BACKGROUND, this.pausedAt);
+    this.send();
   }
 
   onAppResumed() {
@@ -78,7 +83,12 @@ export class Statistics {
 
   private report({ webTitle, enterPageName = "", ...visit }: Visit) {
     if (!this.device) return;
-    void StatisticsApi.action({ ...visit, enterPageName, ...this.device, ...(webTitle && { h5title: webTitle }) });
+    this.unsent.push({ ...visit, enterPageName, ...this.device, ...(webTitle && { h5title: webTitle }) });
+    platform.clock.after(REST, () => this.send());
+  }
+
+  private send() {
+    for (const record of this.unsent.splice(0)) void StatisticsApi.action(record);
   }
 }
 
