@@ -102,7 +102,7 @@ test("a visitor shakes six lines, logs in when the cast is kept, and reads that 
   await page.getByPlaceholder("请输入问题").fill("何时出行？");
   await button("开始排盘").click();
   await button("跳过").click();
-  await page.getByText("初爻").waitFor();
+  await page.getByText("初爻").first().waitFor();
   for (let throws = 1; throws <= 6; throws++) await shake(page, throws);
   const thrown = await page
     .locator("[data-key^=liuyaoShakeResult]")

@@ -48,7 +48,12 @@ export const LiuyaoShakePage = observer(function LiuyaoShakePage({ question }: {
 
 /** A thrown line: an odd number of backs is yang, three or none make it move. */
 const Result = observer(function Result({ name, backs }: { name: string; backs: number | undefined }) {
-  if (backs === undefined) return <li />;
+  if (backs === undefined)
+    return (
+      <li className={styles.coming}>
+        <span>{t(name)}</span>
+      </li>
+    );
   const isYang = backs % 2 === 1;
   const isMoving = backs % 3 === 0;
   return (
