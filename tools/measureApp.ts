@@ -10,6 +10,7 @@ import { findChromium } from "./findChromium.ts";
 declare global {
   /** Milliseconds that a fixed piece of work takes right now. */
   function timeFixedWork(): number;
+  function isInFront(words: string): boolean;
 }
 
 interface Figure {
@@ -23,7 +24,7 @@ interface Figure {
   tap: string;
   /** The page in front says this when it is done; otherwise its next frame is the end. */
   shows?: string;
-  /** What the server's answer changes. It counts from the answer on, not from the tap. */
+  /** What the server's answers change. It counts from the last one on, not from the tap. */
   answered?: string;
   /** So long something moves after the tap, with this finger on it. The longest work for one frame counts. */
   moves?: number;
@@ -40,6 +41,12 @@ const browser = await chromium.launch({ executablePath: findChromium() ?? "" });
 const page = await browser.newPage({ viewport: { width: 390, height: 844 }, locale: "zh-CN" });
 page.setDefaultTimeout(10_000);
 await page.addInitScript(() => {
+  // Lines for developers cost time only where one reads along, as this program does.
+  console.log = () => {};
+  globalThis.isInFront = (words) =>
+    [...document.querySelectorAll("[data-kind]:not([inert]), [role=status]")].some(({ textContent }) =>
+      textContent?.includes(words),
+    );
   globalThis.timeFixedWork = () => {
     const start = performance.now();
     const texts = document.createElement("div");
@@ -74,6 +81,10 @@ const judged = (card: string) => ({
   tap: keyed("[data-kind=sheet] [data-key=confirm]"),
   answered: `[role=tabpanel]:not([inert]) [aria-label=${card}]`,
 });
+/** A page that a button on 发现 opens, once the server has said what it shows. */
+const told = (button: string, shows: string) => ({
+  ...{ limit: 100, at: home(2), tap: named(button), answered: "body", shows },
+});
 const enterBirth = async () => {
   await press(named("出生时间"));
   await press(named("确定"));
@@ -90,6 +101,7 @@ const throwCoins = async (times: number) => {
   for (let time = 1; time <= times; time++) await press(named("摇动手机"));
 };
 const share = async () => {
+  await page.getByText("交运").waitFor();
   await press(`role=button[name="更多"]`);
   await press(named("分享好友"));
 };
@@ -136,10 +148,27 @@ const fillArchive = async () => {
 
 const figures: Figure[] = [
   { name: "档案", limit: 100, at: home(0), tap: named("档案"), shows: "八字合盘" },
+  { name: "档案：a birth", limit: 100, at: home(1), tap: keyed("[data-archive]"), shows: "年柱" },
+  { name: "档案：筛选", limit: 100, at: home(1), tap: keyed("[data-key=filter]"), shows: "笔记筛选" },
+  { name: "八字合盘", limit: 100, at: home(1), tap: named("八字合盘"), shows: "添加档案" },
+  { name: "多盘对比", limit: 100, at: home(1), tap: named("多盘对比"), shows: "添加档案" },
   { name: "我的", limit: 100, at: home(0), tap: named("我的"), shows: "关于我们" },
   { name: "发现", limit: 100, at: home(0), tap: named("发现"), shows: "择日" },
   { name: "发现：详情", limit: 100, at: home(2), tap: named("详情"), shows: "黄道吉日" },
   { name: "发现：a tapped day", limit: 50, at: home(2), tap: keyed("[data-outside=false][aria-pressed=false]") },
+  { name: "今日能量", limit: 100, at: home(2), tap: named("查看更多"), shows: "本月能量" },
+  { name: "今日能量 from its answer", ...told("查看更多", "幸运数字") },
+  { name: "本周能量 from its answer", ...told("本周能量", "本周解读") },
+  { name: "本月能量 from its answer", ...told("本月能量", "本月解读") },
+  { name: "人生K线", limit: 100, at: home(2), tap: named("人生K线"), shows: "人生K线" },
+  { name: "人生K线 from its answer", ...told("人生K线", "生成人生K线") },
+  { name: "专属报告", limit: 100, at: home(2), tap: named("专属报告"), shows: "专属报告" },
+  { name: "专属报告 from its answer", ...told("专属报告", "本命报告") },
+  { name: "万年历", limit: 100, at: home(2), tap: named("万年历"), shows: "公历" },
+  { name: "节假日", limit: 100, at: home(2), tap: named("节假日"), shows: "法定假日" },
+  { name: "奇门遁甲", limit: 100, at: home(2), tap: named("奇门遁甲"), shows: "开始排盘" },
+  { name: "六爻", limit: 100, at: home(2), tap: named("六爻"), shows: "排盘方式" },
+  { name: "太乙神数", limit: 100, at: home(2), tap: named("太乙神数"), shows: "子时为明" },
   { name: "五运六气", limit: 100, at: home(2), tap: named("五运六气"), shows: "五运流转" },
   { name: "灵龟八法", limit: 100, at: home(2), tap: named("灵龟八法"), shows: "当前时辰" },
   {
@@ -150,6 +179,7 @@ const figures: Figure[] = [
     },
     tap: around(2),
   },
+  { name: "消息", limit: 100, at: home(3), tap: keyed("[data-key=messages]"), shows: "提醒" },
   { name: "打赏支持", limit: 100, at: home(3), tap: named("打赏支持"), shows: "您的支持将帮助我们" },
   { name: "共创命理师", limit: 100, at: home(3), tap: named("共创命理师"), shows: "国学文化" },
   { name: "关于我们", limit: 100, at: home(3), tap: named("关于我们"), shows: "关于" },
@@ -159,6 +189,9 @@ const figures: Figure[] = [
   { name: "设置：细盘界面", limit: 100, at: settings, tap: named("细盘界面"), shows: "岁运并临" },
   { name: "设置：流通关系", limit: 100, at: settings, tap: named("流通关系"), shows: "地支六破" },
   { name: "设置：强弱配置", limit: 100, at: settings, tap: named("强弱配置"), shows: "宫位分值" },
+  { name: "细盘", limit: 100, at: chart(1), tap: named("细盘"), shows: "交运" },
+  { name: "流通", limit: 100, at: chart(1), tap: named("流通"), shows: "四柱流通" },
+  { name: "紫微", limit: 100, at: chart(1), tap: named("紫微"), shows: "对宫化入" },
   { name: "信息", limit: 100, at: chart(1), tap: named("信息"), shows: "五行数量" },
   { name: "信息 from its answer", at: chart(0), ...judged("强弱") },
   { name: "笔记", limit: 100, at: chart(1), tap: named("笔记"), shows: "人生关键事件" },
@@ -273,13 +306,14 @@ async function measure({ tap, shows, answered, moves = 0, finger }: Figure) {
       button.click();
       await changed;
       await frame;
-      while (
-        shows &&
-        ![...document.querySelectorAll("[data-kind=page]:not([inert]), [role=status]")].some((each) =>
-          each.textContent?.includes(shows),
-        )
-      )
+      if (!isInFront(shows)) {
+        // To look with every frame would cost more than the frames.
+        await new Promise((resolve) => {
+          const changes = new MutationObserver(() => isInFront(shows) && resolve(changes.disconnect()));
+          changes.observe(document, { subtree: true, childList: true, characterData: true });
+        });
         await new Promise(requestAnimationFrame);
+      }
       for (const end = performance.now() + moves; performance.now() < end; await new Promise(requestAnimationFrame))
         console.timeStamp("measured");
       await new Promise((resolve) => setTimeout(resolve));
@@ -295,7 +329,7 @@ async function measure({ tap, shows, answered, moves = 0, finger }: Figure) {
     traceEvents.filter(wanted).map(({ tts }) => tts / 1000);
   const times = timesOf(({ args }) => args.data?.message === "measured").sort((a, b) => a - b);
   const end = times.at(-1) ?? 0;
-  if (answered) times[0] = Math.max(...timesOf(({ name, tts }) => name === "ResourceFinish" && tts / 1000 < end));
+  if (answered) times[0] = Math.max(...timesOf(({ name, tts }) => name === "XHRLoad" && tts / 1000 < end));
   return 4 * Math.max(...times.slice(1).map((time, i) => time - (times[i] ?? 0)));
 }
 
