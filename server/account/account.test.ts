@@ -35,6 +35,8 @@ test("a new number needs the old one's certificate, once, in the same session", 
   expect(await change(phone, "13900000001", "")).toMatchObject({ success: false });
   expect(await change(tablet, "13900000001", cert)).toMatchObject({ success: false });
   expect(await change(phone, bert, cert)).toMatchObject({ msg: "该手机号已绑定其他账号" });
+  expect(await change(phone, anna, cert)).toMatchObject({ msg: "当前绑定的就是这个手机号" });
+  expect(await tablet("/member/info/baseInfo")).toMatchObject({ data: { mobile: anna } });
   expect(await change(phone, "13900000001", cert)).toMatchObject({ success: true });
   expect(await change(phone, "13900000002", cert)).toMatchObject({ success: false });
   expect(await phone("/member/info/baseInfo")).toMatchObject({ data: { mobile: "13900000001" } });

@@ -40,6 +40,8 @@ export const profile = new Hono<Env>()
   })
   .get("/member/info/updateMobile", member, input(MobileChange), async (c) => {
     const { store, now, input, member } = c.var;
+    // Also for whoever asks again because the answer was lost on its way.
+    if ((await profileOf(c.var)).mobile === input.mobile) return refuse(c, "当前绑定的就是这个手机号");
     const certified = sql`select 1 from session
       where digest = ${sessionOf(c)} and cert = ${digestOf(input.cert)} and certEnds > ${now()}`;
     if (!(await store.rows(certified)).length) return refuse(c, "验证已过期，请返回重新验证原手机号");
