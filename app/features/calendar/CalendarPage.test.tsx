@@ -11,6 +11,9 @@ test("a month of six weeks shows its last day on a small phone too", async () =>
   setPlatform(fakePlatform({ clock: fakeClock(Date.UTC(2024, 5, 1)) }));
   await openInTest(<CalendarPage isChoosing={false} />);
   const month = page.getByRole("group", { name: "2024年6月" });
-  const { left, bottom } = month.getByRole("button", { name: /^6月30日/ }).element().getBoundingClientRect();
+  const { left, bottom } = month
+    .getByRole("button", { name: /^6月30日/ })
+    .element()
+    .getBoundingClientRect();
   expect(document.elementFromPoint(left + 10, bottom - 1)?.textContent).toContain("30");
 });
