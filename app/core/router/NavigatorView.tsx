@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { useId, useLayoutEffect, useRef } from "react";
+import { type MouseEvent, type RefObject, useId, useLayoutEffect, useRef } from "react";
 import type { Navigator } from "./Navigator.ts";
 import styles from "./NavigatorView.module.css";
 import type { Page } from "./Page.ts";
@@ -10,13 +10,14 @@ import { useSwipeBack } from "./useSwipeBack.ts";
 export const NavigatorView = observer(function NavigatorView({ navigator }: { navigator: Navigator }) {
   const { stack, leaving, top } = navigator;
   const lastOpaque = stack.findLastIndex((page) => page.kind === "page");
+  const tapped = useRef<Page>(undefined);
   const pages = [...stack, ...leaving].sort((a, b) => a.key - b.key);
   return pages.map((page) => {
     const place = stack.indexOf(page);
     const state = place < 0 ? "leaving" : place < lastOpaque ? "covered" : "open";
     return (
       <CurrentPage key={page.key} value={page}>
-        <Layer page={page} navigator={navigator} state={state} front={page === top} />
+        <Layer page={page} navigator={navigator} state={state} front={page === top} tapped={tapped} />
       </CurrentPage>
     );
   });
@@ -27,9 +28,11 @@ interface LayerProps {
   navigator: Navigator;
   state: "open" | "covered" | "leaving";
   front: boolean;
+  /** Where the last tap went. */
+  tapped: RefObject<Page | undefined>;
 }
 
-function Layer({ page, navigator, state, front }: LayerProps) {
+function Layer({ page, navigator, state, front, tapped }: LayerProps) {
   const layer = useRef<HTMLDivElement>(null);
   const focused = useRef<Element | null>(null);
   const modal = page.kind !== "page";
@@ -55,6 +58,17 @@ function Layer({ page, navigator, state, front }: LayerProps) {
     if (hasHeading) layer.current?.querySelector("h2")?.setAttribute("id", headingId);
   }, [hasHeading, headingId]);
 
+  // Who taps 删除 twice means the dialog both times, not what lies below it.
+  const keepDoubleTap = (event: MouseEvent) => {
+    const before = tapped.current;
+    const isStray = event.detail > 1 && before && before !== page && (modal || before.kind !== "page");
+    if (!isStray) tapped.current = page;
+    else {
+      event.preventDefault();
+      event.stopPropagation();
+    }
+  };
+
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: the key leaves whatever stands over a page
     <div
@@ -65,6 +79,7 @@ function Layer({ page, navigator, state, front }: LayerProps) {
       data-transition={first ? "none" : modal ? "fade" : page.transition}
       inert={!front}
       tabIndex={-1}
+      onClickCapture={keepDoubleTap}
       onKeyDown={({ key, nativeEvent }) => modal && key === "Escape" && !nativeEvent.isComposing && navigator.back()}
       {...(hasHeading && { role: "dialog", "aria-modal": true, "aria-labelledby": headingId })}
     >

@@ -1,4 +1,4 @@
-import { afterEach, expect, test } from "vitest";
+import { afterEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { fakePlatform } from "#app/platform/fakePlatform.ts";
 import { platform, setPlatform } from "#app/platform/platform.ts";
@@ -33,6 +33,16 @@ test("a confirm dialog has three answers, and a tap beside it is none of them", 
   expect(navigator.stack).toHaveLength(2);
   await userEvent.keyboard("{Escape}");
   expect(await left).toBeUndefined();
+});
+
+test("the second of two quick taps goes neither through a dialog that it closed nor into one that it opened", async () => {
+  const below = vi.fn(() => void AppDialog.show("删除档案", null, "删除"));
+  const navigator = await openInTest(<button type="button" onClick={below} style={{ position: "fixed", inset: 0 }} />);
+  const middle = page.elementLocator(document.body);
+  await middle.dblClick();
+  expect([below.mock.calls.length, navigator.stack.length]).toEqual([1, 2]);
+  await button("删除").dblClick();
+  expect([below.mock.calls.length, navigator.stack.length]).toEqual([1, 1]);
 });
 
 test("a number dialog closes only with a number that is accepted", async () => {
