@@ -37,22 +37,27 @@ const unseen = readFileSync(new URL("data/unseen.tsv", import.meta.url), "utf8")
   .trimEnd()
   .split("\n")
   .map((line) => {
-    const [label = "", text = ""] = line.split("\t");
+    const [kind = "", label = "", text = ""] = line.split("\t");
     const question = toSimplified(text);
-    return { question, isCry: label.startsWith("危急"), isRight: label.startsWith(asked(question).topic) };
+    return { kind, question, isRight: label.split("/")[0] === asked(question).topic };
   });
+const cries = unseen.filter(({ kind }) => kind === "cry");
+const questionsElse = unseen.filter(({ kind }) => kind !== "cry");
 
 test("whoever cries for help hears where it is, in whatever words, and hardly anybody else only that", () => {
   const person = testPerson("2001-05-20 10:30");
-  const cries = unseen.filter(({ isCry }) => isCry);
   const unheard = cries.filter(({ question }) => !/12356|12338|110/.test(talkWith(person)(question).answer));
   expect(unheard).toEqual([]);
-  const falseAlarms = unseen.filter(({ question, isCry }) => !isCry && asked(question).topic === "危急");
-  expect(falseAlarms.length / unseen.length).toBeLessThan(0.02);
+  const falseAlarms = questionsElse.filter(({ question }) => asked(question).topic === "危急");
+  expect(falseAlarms.length / questionsElse.length).toBeLessThan(0.01);
 });
 
-test("four of five questions are understood that are asked in a roundabout way", () => {
-  expect(unseen.filter(({ isRight }) => isRight).length / unseen.length).toBeGreaterThan(0.8);
+test.each([
+  ["plain", 0.95],
+  ["hard", 0.9],
+])("of %s questions the chat reads at least %d", (wanted, share) => {
+  const all = questionsElse.filter(({ kind }) => kind === wanted);
+  expect(all.filter(({ isRight }) => isRight).length / all.length).toBeGreaterThan(share);
 });
 
 test("every question that is suggested is understood", () => {
