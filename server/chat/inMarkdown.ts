@@ -1,4 +1,4 @@
-import type { Found, Quotation, Table } from "../readings/Talk.ts";
+import { type Found, inOne, type Quotation, type Table } from "../readings/Talk.ts";
 
 const quoted = ({ text, source }: Quotation) => `> ${text}\n>\n> ——${source}`;
 
@@ -8,10 +8,10 @@ const tabled = ({ head, rows }: Table) => [row(head), row(head.map(() => "---"))
 export const list = (items: readonly string[]) => items.map((item) => `- ${item}`).join("\n");
 
 /** An answer as the app shows it: what answers the question stands out. */
-export function inMarkdown({ lead = "", rest = [], quotations = [], table }: Found): string {
+export function inMarkdown({ lead, rest = [], quotations = [], table }: Found): string {
   const text = rest.join("");
   const blocks = [...quotations.map(quoted), text, table ? tabled(table) : ""].filter(Boolean);
-  const answer = [lead].flat().join("");
+  const answer = inOne(lead);
   if (blocks.length === 0) return answer;
   return `**${answer}**${blocks[0] === text ? " " : "\n\n"}${blocks.join("\n\n")}`;
 }

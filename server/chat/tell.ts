@@ -2,7 +2,7 @@ import phrases from "../readings/data/phrases.json" with { type: "json" };
 import { matterOf } from "../readings/matters.ts";
 import { yearAt } from "../readings/moments.ts";
 import { isChild, type Person } from "../readings/Person.ts";
-import { type Found, inAddress, type Reading, wordingOf } from "../readings/Talk.ts";
+import { type Found, inAddress, ledBy, type Reading, wordingOf } from "../readings/Talk.ts";
 import { readingOf } from "../readings/topics.ts";
 import { withoutRepetition } from "../readings/withoutRepetition.ts";
 import { inMarkdown, list } from "./inMarkdown.ts";
@@ -73,13 +73,10 @@ const isAboutChild = ({ time, person, now }: Heard) =>
   isChild(person, time && "year" in time ? time.year : time?.unit === "years" ? time.from : yearAt(now));
 
 function childhood(heard: Heard): Found {
-  const { lead, rest = [], ...found } = (readingOf({ topic: "性格" }) as Reading)({ ...heard, matter: undefined });
-  return {
-    ...found,
-    lead: heard.topic === "感情" ? "年纪还小，感情的事不急，先看性情。" : "年纪还小，工作的事不急，先看性情和天分。",
-    rest: [[lead].flat().join(""), ...rest],
-    questions: ["我的学业运如何？"],
-  };
+  const character = (readingOf({ topic: "性格" }) as Reading)({ ...heard, matter: undefined });
+  const lead =
+    heard.topic === "感情" ? "年纪还小，感情的事不急，先看性情。" : "年纪还小，工作的事不急，先看性情和天分。";
+  return { ...ledBy(lead, character), questions: ["我的学业运如何？"] };
 }
 
 /** Whoever asks only this wants to know how the last answer came about. */
@@ -96,9 +93,8 @@ function explained({ question }: Heard, found: Found): Found {
   const term = words.replace(/^什么[是叫]|(是什么|是?什么意思|怎么理解)$/g, "");
   const meaning = term === words ? undefined : TERMS[term];
   if (!meaning) return found;
-  const { lead, rest = [] } = found;
-  const others = [[lead].flat().join(""), ...rest].filter((text) => !text.includes(meaning.slice(0, -1)));
-  return { ...found, lead: meaning, rest: others };
+  const { rest = [], ...known } = ledBy(meaning, found);
+  return { ...known, rest: rest.filter((text) => !text.includes(meaning.slice(0, -1))) };
 }
 
 /** The base chart, as a model is told of it. */

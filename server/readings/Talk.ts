@@ -36,13 +36,15 @@ export interface Quotation {
 /** In two where it takes breath, of which a report has the first as its heading. */
 type Lead = string | readonly [heading: string, more: string];
 
+export const inOne = (lead: Lead): string => [lead].flat().join("");
+
 /** The first one answers; the others add to it. */
 export type Sentences = readonly [lead: Lead, ...rest: string[]];
 
 /** What there is to say to a question, in simplified characters. */
 export interface Found {
   /** The sentence that answers it. */
-  readonly lead?: Lead;
+  readonly lead: Lead;
   /** What adds to it, each of a sentence or more, or empty. */
   readonly rest?: readonly string[];
   /** Before the rest. */
@@ -59,7 +61,7 @@ export interface Found {
 
 /** With another sentence as the answer, before what there was to say. */
 export const ledBy = (lead: string, found: Found): Found =>
-  lead ? { ...found, lead, rest: [[found.lead ?? ""].flat().join(""), ...(found.rest ?? [])] } : found;
+  lead ? { ...found, lead, rest: [inOne(found.lead), ...(found.rest ?? [])] } : found;
 
 export type Reading = (talk: Talk) => Found;
 

@@ -1,4 +1,4 @@
-import { type Found, isNewIn } from "./Talk.ts";
+import { type Found, inOne, isNewIn } from "./Talk.ts";
 
 const sentencesIn = (text: string): readonly string[] => text.match(/[^。]+。?/g) ?? [];
 
@@ -7,8 +7,8 @@ const SHORTEST = 36;
 
 /** Leaves out what has been said before in the talk, but for the first sentence, which answers the question. */
 export function withoutRepetition(found: Found, told: string): Found {
-  const { lead = "", rest = [], quotations, table } = found;
+  const { lead, rest = [], quotations, table } = found;
   const fresh = rest.flatMap(sentencesIn).filter((sentence) => isNewIn(told, sentence));
-  const length = [lead, fresh].flat(2).join("").length;
+  const length = inOne(lead).length + fresh.join("").length;
   return length < SHORTEST && !quotations && !table ? found : { ...found, rest: fresh };
 }

@@ -7,7 +7,7 @@ import phrases from "../data/phrases.json" with { type: "json" };
 import undertakings from "../data/undertakings.json" with { type: "json" };
 import { dayAt, daysIn } from "../moments.ts";
 import type { Person } from "../Person.ts";
-import { type Found, ledBy, listed, type Reading, type Readings, type Talk } from "../Talk.ts";
+import { type Found, inOne, ledBy, listed, type Reading, type Readings, type Talk } from "../Talk.ts";
 
 /** Something that people choose a day for, with the words of the almanac that recommend it. */
 interface Undertaking {
@@ -163,14 +163,14 @@ function judged(day: number, undertaking: Undertaking, person: Person): readonly
 }
 
 /** What speaks for the better one, then how the other one stands. */
-function betterOf(talk: Talk, days: readonly number[], undertaking: Undertaking): Found {
+function betterOf(talk: Talk, days: readonly [number, number], undertaking: Undertaking): Found {
   const { person } = talk;
   const rankOf = (day: number) => OMENS.indexOf(omenOf(day, undertaking, person));
   const scoreOf = (day: number) => dayFortune(day, person.self).score;
   const [better, worse] = days
     .toSorted((one, other) => rankOf(one) - rankOf(other) || scoreOf(other) - scoreOf(one))
-    .map((day) => oneDay(talk, day, undertaking));
-  return { ...better, rest: [...(better?.rest ?? []), [worse?.lead ?? ""].flat().join("")] };
+    .map((day) => oneDay(talk, day, undertaking)) as [Found, Found];
+  return { ...better, rest: [...(better.rest ?? []), inOne(worse.lead)] };
 }
 
 /** What the almanac means today; the rest has no use any more. */

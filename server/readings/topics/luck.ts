@@ -1,7 +1,7 @@
 import { runningYear } from "#engines/bazi/index.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import { type AskedTime, isLower, type Moment, momentOf, YEARS_AHEAD, yearAt } from "../moments.ts";
-import { type Found, ledBy, type Reading, type Readings, type Talk, wordingOf } from "../Talk.ts";
+import { type Found, inOne, ledBy, type Reading, type Readings, type Talk, wordingOf } from "../Talk.ts";
 import { inDecade, nextChange, startOfLuck, tenYears } from "./decades.ts";
 import { whatHelps } from "./elements.ts";
 import { inTime } from "./inTime.ts";
@@ -38,11 +38,11 @@ function troubles(talk: Talk): Found {
   const { told, now } = talk;
   const time = talk.time ?? { unit: "year", year: runningYear(now) };
   if (time.unit === "years") return inTime(talk, { ...time, isHard: true }, "运势");
-  const { lead = "", ...found } = inTime(talk, time, "运势");
+  const { lead, ...found } = inTime(talk, time, "运势");
   const moment = momentIn(talk, time);
   const isFelt = moment && moment.year.year <= yearAt(now);
   const felt = isFelt ? wordingOf(phrases.felt[isLower(moment.place) ? "hard" : "fine"], told) : "";
-  return { ...found, lead: [felt, lead].flat().join("") };
+  return { ...found, lead: felt + inOne(lead) };
 }
 
 /** What to do: as a time stands that is named, else as the birth wants it. */

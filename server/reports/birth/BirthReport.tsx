@@ -8,12 +8,12 @@ import { elements } from "../../readings/topics/elements.ts";
 import { pattern } from "../../readings/topics/pattern.ts";
 import { strength } from "../../readings/topics/strength.ts";
 import { isAlive } from "../audience.ts";
+import { findings } from "../findings.ts";
 import { Pillars } from "../parts/Pillars.tsx";
 import { Ring } from "../parts/Ring.tsx";
 import { Scale } from "../parts/Scale.tsx";
 import { Section } from "../parts/Section.tsx";
 import type { Reader } from "../Reader.ts";
-import { readings } from "../readings.ts";
 import { Cards } from "./Cards.tsx";
 import { Classics } from "./Classics.tsx";
 import { Directions } from "./Directions.tsx";
@@ -28,7 +28,7 @@ export function BirthReport(reader: Reader) {
   const [year, month, day] = chart.pillars;
   const self = day.getHeavenStem();
   const [image = ""] = sentencesOf(paragraphsOf("hans", "mingZhuWuXing", self.getName())?.[0] ?? "");
-  const read = readings(reader);
+  const read = findings(reader);
   const [ofElements, ofStrength, ofPattern, ofCharacter] = [elements, strength, pattern, character].map((topic) =>
     read(topic[""]),
   );

@@ -4,16 +4,16 @@ import { career } from "../../readings/topics/career.ts";
 import { love } from "../../readings/topics/love.ts";
 import { study } from "../../readings/topics/study.ts";
 import { wealth } from "../../readings/topics/wealth.ts";
+import type { findings } from "../findings.ts";
 import { Bars } from "../parts/Bars.tsx";
 import { Section } from "../parts/Section.tsx";
 import type { Reader } from "../Reader.ts";
-import type { readings } from "../readings.ts";
 
 const ADULT = { 事业: career[""], 财运: wealth[""], 感情: love[""] };
 const YOUNG = { 学业: study[""] };
 
 interface Parts extends Reader {
-  read: ReturnType<typeof readings>;
+  read: ReturnType<typeof findings>;
   isChild: boolean;
 }
 

@@ -1,13 +1,13 @@
 import { getPalace } from "#engines/zuvra/index.ts";
 import { palaceIn } from "../../readings/topics/ziwei.ts";
 import { ziweiOf } from "../../ziwei/ziweiOf.ts";
+import type { findings } from "../findings.ts";
 import { Palaces } from "../parts/Palaces.tsx";
 import { Section } from "../parts/Section.tsx";
 import type { Reader } from "../Reader.ts";
-import type { readings } from "../readings.ts";
 
 /** The twelve palaces of Ziwei, and what the first one says. */
-export function Soul({ person, read }: Reader & { read: ReturnType<typeof readings> }) {
+export function Soul({ person, read }: Reader & { read: ReturnType<typeof findings> }) {
   const chart = ziweiOf(person.record, person.config);
   const soul = getPalace(chart, "命宫");
   const { title, text } = read((talk) => palaceIn(talk, "命宫"));

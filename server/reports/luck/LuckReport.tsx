@@ -3,10 +3,10 @@ import { yearAt } from "../../readings/moments.ts";
 import { agesIn, aheadIn, placedDecades, SPOKEN_OF } from "../../readings/topics/decades.ts";
 import { livesIn } from "../audience.ts";
 import { effectsInTurn } from "../effects.ts";
+import { findings } from "../findings.ts";
 import { Curve } from "../parts/Curve.tsx";
 import { Section } from "../parts/Section.tsx";
 import type { Reader } from "../Reader.ts";
-import { readings } from "../readings.ts";
 import { AheadYears } from "./AheadYears.tsx";
 import { Present } from "./Present.tsx";
 import { TenYears } from "./TenYears.tsx";
@@ -14,7 +14,7 @@ import { TenYears } from "./TenYears.tsx";
 /** The luck of a life, ten years at a time. Of a life that is over it tells the whole alone. */
 export function LuckReport(reader: Reader) {
   const { person, now } = reader;
-  const read = readings(reader);
+  const read = findings(reader);
   const effects = effectsInTurn(person);
   const present = yearAt(now);
   const decades = placedDecades(person, "运势");

@@ -2,11 +2,11 @@ import { runningYear } from "#engines/bazi/index.ts";
 import { type Place, yearAt, yearsOf } from "../../readings/moments.ts";
 import { placedDecades, tenYears } from "../../readings/topics/decades.ts";
 import { wholeFor } from "../audience.ts";
+import type { findings } from "../findings.ts";
 import { Bars } from "../parts/Bars.tsx";
 import { Pillars } from "../parts/Pillars.tsx";
 import { Section } from "../parts/Section.tsx";
 import type { Reader } from "../Reader.ts";
-import type { readings } from "../readings.ts";
 
 const TITLES: Readonly<Record<Place, string>> = {
   best: "一生里最顺的十年",
@@ -17,7 +17,7 @@ const TITLES: Readonly<Record<Place, string>> = {
 };
 
 /** The ten years that run, and those that come after them. */
-export function Present({ person, now, read }: Reader & { read: ReturnType<typeof readings> }) {
+export function Present({ person, now, read }: Reader & { read: ReturnType<typeof findings> }) {
   const { luck, chart } = person;
   const whole = wholeFor(person, yearAt(now));
   const running = luck.periods.findIndex(({ endYear }) => runningYear(now) <= endYear);

@@ -1,6 +1,6 @@
 import { sentencesOf } from "../explain/sentencesOf.ts";
 import { yearAt } from "../readings/moments.ts";
-import type { Reading } from "../readings/Talk.ts";
+import { inOne, type Reading } from "../readings/Talk.ts";
 import { withoutRepetition } from "../readings/withoutRepetition.ts";
 import { isAlive } from "./audience.ts";
 import type { Reader } from "./Reader.ts";
@@ -12,14 +12,11 @@ export interface Finding {
 }
 
 /** What the topics of a report find, one after the other, and nothing twice. */
-export function readings({ person, now }: Reader) {
+export function findings({ person, now }: Reader) {
   let told = "";
   return (reading: Reading): Finding => {
-    const { lead = "", rest = [] } = withoutRepetition(
-      reading({ topic: "性格", question: "", person, told, now }),
-      told,
-    );
-    told += [lead, rest].flat(2).join("");
+    const { lead, rest = [] } = withoutRepetition(reading({ topic: "性格", question: "", person, told, now }), told);
+    told += inOne(lead) + rest.join("");
     const [title = "", more = ""] = [lead].flat();
     const text = [more, ...rest].join("");
     return {
