@@ -63,6 +63,12 @@ test.each([
   });
 });
 
+test("a place that somebody else has chosen is read in one's own script", async () => {
+  const reader = await server.member("13900000999", { "Accept-Language": "zh-hant" });
+  const id = await save({ birthAddress: "台湾省_台中市" }, reader);
+  expect(await read(id, reader)).toMatchObject({ birthAddress: "台灣省_台中市" });
+});
+
 test("a leap month stays one", async () => {
   const record = await read(await save({ birthTime: "2020-闰四月-初一 08:05", calendarType: 1 }));
   expect(record).toMatchObject({

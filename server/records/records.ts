@@ -15,6 +15,7 @@ import type { Script } from "../script/scriptOf.ts";
 import { inScript } from "../script/toTraditional.ts";
 import { settingsOf } from "../settings.ts";
 import { groupNames } from "./groups.ts";
+import { addressIn } from "./places.ts";
 import {
   changeRecord,
   countRecords,
@@ -93,5 +94,7 @@ export const records = new Hono<Env>()
     const group = { tagId: groups.has(tag) ? tag : ALL.id, tagName: groups.get(tag) ?? ALL.tagName };
     // Nobody else's record has an id here.
     const supplement = "id" in found ? await supplementOf(c.var, id) : {};
-    return ok<Archive>(c, { id, ...group, ...recordAnswer(record, await settingsOf(c.var)), ...supplement });
+    const birthAddress = addressIn(c.var.script, record.birthAddress);
+    const answer = { ...recordAnswer(record, await settingsOf(c.var)), birthAddress };
+    return ok<Archive>(c, { id, ...group, ...answer, ...supplement });
   });
