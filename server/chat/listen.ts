@@ -56,8 +56,9 @@ function thatIsAsked(time: AskedTime | undefined, text: string, topic: Topic | u
 /** What a text says, heard after what was asked last. */
 export function listen(text: string, last: Understood | undefined, now: number, firstYear: number): Said {
   const isBrief = last !== undefined && BRIEF.test(text);
-  const found = last && asksOnlyWhen(text, now, firstYear) ? undefined : topicIn(text, isBrief || isOpen(text));
   const before = last && CLOSED.includes(last.topic) ? last.before : last;
+  const isUnclear = isBrief || isOpen(text);
+  const found = last && asksOnlyWhen(text, now, firstYear) ? undefined : topicIn(text, isUnclear, before?.topic);
   const isMore = before !== undefined && isOfLast(text, found, before);
   const goesOn = isMore || GOES_ON.test(text) ? before : undefined;
   const read = found === "择日" && matterIn(text, found) !== "日期" ? timesToChoose : timesIn;

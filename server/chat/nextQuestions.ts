@@ -1,15 +1,25 @@
+import { matterOf } from "../readings/matters.ts";
 import { dayAt, yearAt } from "../readings/moments.ts";
-import { isChild } from "../readings/Person.ts";
+import { isChild, yearsOld } from "../readings/Person.ts";
 import { inAddress } from "../readings/Talk.ts";
 import type { Topic } from "../readings/topics.ts";
 import suggestions from "./data/suggestions.json" with { type: "json" };
-import { addressed, type Heard } from "./others.ts";
+import { addressed, type Heard, isElsewhere } from "./others.ts";
 import { isGrave } from "./topicIn.ts";
-import { understand } from "./understand.ts";
+import { type Understood, understand } from "./understand.ts";
 
 const offered = suggestions as Readonly<Partial<Record<Topic, readonly string[]>>>;
 
 export const offersHelp = (answer: string): boolean => /12356|12338|110/.test(answer);
+
+/** What people of an age seldom ask about, if they have not begun to. */
+function isOfTheirAge(topic: Topic, { person, now }: Heard): boolean {
+  const age = yearsOld(person, yearAt(now));
+  if (topic === "感情" || topic === "事业") return age < OLD;
+  return topic !== "学业" || age < GROWN_UP;
+}
+const OLD = 65;
+const GROWN_UP = 30;
 
 /** Whether the chart can answer a question for this person, and has not just done so. */
 function isFitting(question: string, heard: Heard): boolean {
@@ -17,25 +27,29 @@ function isFitting(question: string, heard: Heard): boolean {
   const { topic, matter, time } = understand(question, undefined, now, person.luck.periods[0]?.startYear ?? 0);
   if (topic === "紫微" && person.record.hourUnknown) return false;
   if ((topic === "感情" || topic === "事业") && isChild(person, yearAt(now))) return false;
-  return topic !== heard.topic || matter !== heard.matter || JSON.stringify(time) !== JSON.stringify(heard.time);
+  if (time && person.isOver) return false;
+  if (topic !== heard.topic) return isOfTheirAge(topic, heard);
+  return matter !== heard.matter || JSON.stringify(time) !== JSON.stringify(heard.time);
 }
+
+/** Questions about a topic; none after what has nothing to do with the chart, like 欠薪. */
+const questionsAbout = (asked: Understood | undefined): readonly string[] =>
+  (asked && !matterOf(asked)?.whole && offered[asked.topic]) || [];
 
 /** Three questions that have not been asked yet: of the same topic, or of different ones where nothing was understood. */
 export function nextQuestions(heard: Heard, own: readonly string[]): string[] {
-  const { topic, told, question, now } = heard;
+  const { before, told, question } = heard;
   // Whoever was just told where help is has something else in mind than 桃花.
   if (isGrave(heard) || offersHelp(told.slice(told.lastIndexOf("\n")))) return [];
-  const isNew = (each: string) => {
-    const asked = addressed(each, heard, "我");
-    return !told.includes(inAddress(asked)) && !question.includes(asked.replace("？", ""));
-  };
-  const ofOthers = Object.values(offered).map((some) => some?.find(isNew) ?? "");
-  const turn = (dayAt(now) + told.length) % ofOthers.length;
-  const others = [...ofOthers.slice(turn), ...ofOthers.slice(0, turn)];
-  const all = [...own, ...(offered[topic] ?? []), ...others].filter((each) => each && isNew(each));
+  // Whoever asked about themselves in vain is offered what this record tells.
+  const asked = (each: string) => addressed(each, isElsewhere(heard) ? { ...heard, isSelf: false } : heard, "我");
+  const isNew = (each: string) =>
+    !told.includes(inAddress(asked(each))) && !question.includes(asked(each).replace("？", ""));
+  const others = BEGINNINGS.flat().map((topic) => offered[topic]?.find(isNew) ?? "");
+  const all = [...own, ...questionsAbout(heard), ...questionsAbout(before), ...others];
   const next: string[] = [];
   for (const each of new Set(all))
-    if (next.length < 3 && isFitting(each, heard)) next.push(addressed(each, heard, "我"));
+    if (next.length < 3 && each && isNew(each) && isFitting(each, heard)) next.push(asked(each));
   return next;
 }
 

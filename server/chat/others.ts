@@ -3,6 +3,7 @@ import { matterOf } from "../readings/matters.ts";
 import { yearAt } from "../readings/moments.ts";
 import { yearsOld } from "../readings/Person.ts";
 import { type Found, filled, type Talk, wordingOf } from "../readings/Talk.ts";
+import { sentenceAlways } from "../readings/topics/matter.ts";
 import type { Topic } from "../readings/topics.ts";
 import type { Understood } from "./understand.ts";
 
@@ -40,12 +41,14 @@ export const isOfChild = (heard: Heard): boolean =>
 export const isElsewhere = ({ topic, isSelf, person }: Heard): boolean =>
   isSelf === true && person.isOwnElsewhere === true && !OF_ALL.includes(topic);
 
-/** 问您自己，请换成您本人的档案 */
-export function ofSelf({ person }: Talk): Found {
-  const who = person.gender === 1 ? "她" : "他";
+/** 问您自己，请换成您本人的档案; before it what is true of everybody. */
+export function ofSelf(talk: Talk): Found {
+  const who = talk.person.gender === 1 ? "她" : "他";
+  const always = sentenceAlways(talk);
+  const whose = `现在打开的是${who}的档案，不是您本人的。`;
   return {
-    lead: `现在打开的是${who}的档案，不是您本人的。`,
-    rest: [`想问您自己，请从右上角换成您本人的档案；想问${who}，把“我”换成“${who}”就好。`],
+    lead: always || whose,
+    rest: [always && whose, `想问您自己，请从右上角换成您本人的档案；想问${who}，把“我”换成“${who}”就好。`],
     facts: ["问的是会员本人，打开的是别人的命盘"],
   };
 }

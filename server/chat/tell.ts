@@ -3,13 +3,14 @@ import { matterOf } from "../readings/matters.ts";
 import { yearAt } from "../readings/moments.ts";
 import { isChild, type Person } from "../readings/Person.ts";
 import { type Found, inAddress, ledBy, type Reading, wordingOf } from "../readings/Talk.ts";
-import { readingOf } from "../readings/topics.ts";
+import { readingOf, type Topic } from "../readings/topics.ts";
 import { withoutRepetition } from "../readings/withoutRepetition.ts";
 import { inMarkdown, list } from "./inMarkdown.ts";
 import { nextQuestions, offersHelp } from "./nextQuestions.ts";
 import { addressed, type Heard, isElsewhere, isOfChild, isOthers, ofOthers, ofSelf } from "./others.ts";
 import { plainWords } from "./plainWords.ts";
-import type { Understood } from "./understand.ts";
+import { isGrave } from "./topicIn.ts";
+import { asksWhy, type Understood } from "./understand.ts";
 
 /** What there is to say to a question. */
 export interface Told {
@@ -35,7 +36,8 @@ export function tell(
   const alone = wordingOf(wordingsAlone(heard), heard.told);
   const found = alone ? { lead: alone } : chartTells(heard);
   const { steps = [], facts = [], questions = [] } = found;
-  const answer = alone || addressed(asksWhy(asked) && steps.length > 0 ? reckoning(steps) : inMarkdown(found), heard);
+  const text = wantsReckoning(heard) && steps.length > 0 ? reckoning(steps) : inMarkdown(found);
+  const answer = againIfTold(alone || addressed(text, heard), told, asked);
   return {
     steps,
     answer: asked.isWorrying && !offersHelp(answer) ? `${answer}\n\n${phrases.listeners}` : answer,
@@ -44,14 +46,23 @@ export function tell(
   };
 }
 
+/** Greetings may be the same each time. */
+const UNNOTICED: readonly Topic[] = ["问候", "题外", "不懂"];
+
+/** Whoever asks once more hears that nothing has changed. */
+const againIfTold = (answer: string, told: string, asked: Understood): string =>
+  told.includes(answer) && !isGrave(asked) && !UNNOTICED.includes(asked.topic) ? `还是那句话：${answer}` : answer;
+
 /** Sentences of which one is the whole answer: the chart has nothing to say of it. */
 function wordingsAlone(heard: Heard): readonly string[] {
   const { topic } = heard;
   const matter = matterOf(heard);
   if (readingOf(heard) && !matter?.whole) return [];
   const all = (matter ?? matterOf({ topic }))?.any ?? [];
+  if (!isOfChild(heard)) return all;
   // Nobody is sent to the record that is open.
-  return isOfChild(heard) ? all.filter((wording) => !/自己的命盘|只有您的命盘/.test(wording)) : all;
+  const fitting = all.filter((wording) => !/自己的命盘|只有您的命盘/.test(wording));
+  return heard.person.gender === 1 ? fitting.map((wording) => wording.replaceAll("他", "她")) : fitting;
 }
 
 /** What the chart tells, without what has been said before. */
@@ -79,9 +90,8 @@ function childhood(heard: Heard): Found {
   return { ...ledBy(lead, character), questions: ["我的学业运如何？"] };
 }
 
-/** Whoever asks only this wants to know how the last answer came about. */
-const asksWhy = ({ question }: { readonly question: string }) =>
-  /^(那|这)?(是)?为什么(这么.)?(呢|啊)?[？?]?$/.test(question);
+/** 领导骂我 and then 为什么 asks for no reckoning: that answer was advice. */
+const wantsReckoning = (heard: Heard) => asksWhy(heard.question) && (heard.time || !matterOf(heard)?.any.length);
 
 const reckoning = (steps: readonly string[]) => `${inMarkdown({ lead: "是这样推算出来的：" })}\n\n${list(steps)}`;
 

@@ -196,6 +196,7 @@ const patterns = [
     return years(from, Math.max(from + YEARS_AHEAD - 1, firstYear + LIFE - 1));
   }),
   pattern("(大后|大前|[明后前去今本])年", ({ year: present }, word) => year(present + stepsOf(word))),
+  pattern("[再下]下个?月", ({ year, month: present }) => month(year, present + 2)),
   pattern("下个?月", ({ year, month: present }) => month(year, present + 1)),
   pattern("上个?月", ({ year, month: present }) => month(year, present - 1)),
   pattern("(?:这个?|本|当)月", ({ year, month: present }) => month(year, present)),

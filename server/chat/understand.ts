@@ -63,15 +63,19 @@ function isChartAsked(text: string, topic: Topic): boolean {
   return topic !== "时辰" && !CLOSED.includes(topic);
 }
 
+const WHY = /^[那这]?是?为什么(这么.|.{1,2}这个)?[呢啊]?$/;
+/** Whoever asks only this wants to know how the last answer came about. */
+export const asksWhy = (question: string): boolean => WHY.test(question.replace(/[？?]/g, ""));
+
 /** Nothing but a wish to hear more of the same. */
 const MORE =
-  /^(那|我|你)?(该|要)?(为什么(这么.)?|怎么办|然后|还有|继续|再说说?|再说一遍|换一?个?说法|(详细|具体|仔细)?(说说|讲讲|展开说?说?))(呢|吗|吧|看)?$/;
+  /^那?[我你]?[该要]?(怎么办(才?好)?|然后|还有|继续|再说说?|再说一遍|换一?个?说法|(详细|具体|仔细)?(说说|讲讲|展开说?说?)|[说讲](详细|具体|仔细|清楚)(一?[点些])?)(呢|吗|吧|看)?$/;
 /** The last answer was too hard. */
 const UNCLEAR = /^(这|那)?(是)?什么意思$|^(没|看不|没看)懂$/;
 
 function theSameAgain({ text, before }: Said): Understood | undefined {
   if (!before) return undefined;
-  if (MORE.test(text)) return before;
+  if (MORE.test(text) || asksWhy(text)) return before;
   return UNCLEAR.test(text) ? { topic: "自己", matter: "说白话", before } : undefined;
 }
 
@@ -79,8 +83,12 @@ function theSameAgain({ text, before }: Said): Understood | undefined {
 function brieflyMore({ text, last, before, topic, time, isBrief }: Said): Understood | undefined {
   const subject = last?.topic === "题外" ? last : before;
   if (!subject || !isBrief || topic || time) return undefined;
-  return { ...subject, matter: matterIn(text, subject.topic, true) ?? subject.matter };
+  const matter = matterIn(text, subject.topic, true) ?? subject.matter;
+  return { ...subject, matter, time: asksForWay(text) ? undefined : subject.time };
 }
+
+/** 怎么发财 asks for a way, not for the years just named. */
+const asksForWay = (text: string): boolean => text.startsWith("怎么");
 
 function besideTheTalk({ text, topic, time, isSelf, before }: Said): Understood | undefined {
   return topic && CLOSED.includes(topic) ? { topic, matter: matterIn(text, topic), time, isSelf, before } : undefined;
@@ -106,8 +114,7 @@ function aboutItsTopic(said: Said): Understood | undefined {
   const own = matterIn(text, topic, isMore) ?? (goesOn?.topic === topic ? goesOn.matter : undefined);
   const matter = isSame && !named && isOfOther(others) ? others.matter : own;
   const isAlways = isTimeless({ topic, matter });
-  // 怎么发财 asks for a way, not for the years just named.
-  const lastTime = isAlways || text.startsWith("怎么") ? undefined : goesOn?.time;
+  const lastTime = isAlways || asksForWay(text) ? undefined : goesOn?.time;
   // Of love one's own chart tells as well.
   const spokenOf = others?.whose ?? (topic === "感情" ? undefined : pronoun);
   const whose = named ?? (isSame || goesOn || pronoun ? spokenOf : undefined);
@@ -117,11 +124,12 @@ function aboutItsTopic(said: Said): Understood | undefined {
 }
 
 /** What differs from time to time. Of any other topic 那明年呢 asks how things will go. */
-const CHANGING: readonly Topic[] = [...PARTS_OF_LIFE, "运势", "太岁", "紫微", "健康"];
+const CHANGING: readonly Topic[] = [...PARTS_OF_LIFE, "运势", "太岁", "健康"];
 /** A day has its colours and its directions. */
 const OF_DAYS: readonly Topic[] = ["五行", "方位", "时辰"];
 const changesWith = ({ unit }: AskedTime, { topic, time: last }: Understood): boolean =>
   CHANGING.includes(topic) ||
+  (topic === "紫微" && unit === "year") ||
   (topic === "择日" && (unit === "day" || unit === "days" || unit === "month")) ||
   (OF_DAYS.includes(topic) && unit === "day" && last?.unit === "day");
 
@@ -129,6 +137,8 @@ const changesWith = ({ unit }: AskedTime, { topic, time: last }: Understood): bo
 function atAnotherTime(said: Said): Understood | undefined {
   const { text, before, time, goesOn, named, pronoun } = said;
   if (!before || !(time || goesOn) || !isOpen(text)) return undefined;
+  // 我今年怎么样 begins anew.
+  if (!goesOn && OPEN.test(text) && (pronoun || text.includes("我"))) return undefined;
   const others = othersBefore(said);
   const whose = named ?? others?.whose ?? pronoun;
   const isSelf = said.isSelf || before.isSelf === true;
@@ -138,7 +148,9 @@ function atAnotherTime(said: Said): Understood | undefined {
 }
 
 /** 今年怎么样 asks how things go; of anything else it is not known what it asks. */
-function leftOpen({ text, time, orTime, isSelf, named, before }: Said): Understood {
+function leftOpen(said: Said): Understood {
+  const { text, time, orTime, isSelf, pronoun, before } = said;
+  const named = said.named ?? (pronoun && (othersBefore(said)?.whose ?? pronoun));
   if ((time || OPEN.test(text)) && isOpen(text))
     return { topic: "运势", matter: matterIn(text, "运势"), time, orTime, isSelf, whose: named };
   return { topic: "不懂", matter: soundsWorrying(text) ? "沉重" : matterIn(text, "不懂"), isSelf, before };
