@@ -35,7 +35,7 @@ export const CLOSED: readonly Topic[] = ["危急", "题外", "自己", "问候",
 /** 那明年呢 goes on with the last question. */
 const GOES_ON =
   /^那|呢$|^还[有能会要该]|^怎么.{1,2}$|^[能会].{1,2}[吗么]$|^(哪个|哪几个|几)月|^(哪[一几]?天|几号|几点)/;
-const BRIEF = /^(?=.*(吗|么|怎|多久|(.)不\2)).{2,5}$/;
+const BRIEF = /^(?=.*(吗|么|怎|多久|哪|谁|(.)[不是]\2)).{2,5}$/;
 
 /** 怎么化解, 什么时候能好起来 and 是什么样的人 ask about what was just spoken of. */
 const isOfLast = (text: string, found: Topic | undefined, last: Understood): boolean =>
@@ -44,7 +44,7 @@ const isOfLast = (text: string, found: Topic | undefined, last: Understood): boo
 
 /** 什么时候合适 says nothing but when. */
 const asksOnlyWhen = (text: string, now: number, firstYear: number): boolean =>
-  isOpen(text) && !text.includes("我") && (GOES_ON.test(text) || timeIn(text, now, firstYear) !== undefined);
+  isOpen(text) && !/[我你]/.test(text) && (/呢$/.test(text) || timeIn(text, now, firstYear) !== undefined);
 
 /** The time that is asked about; not that of 今天和老婆吵架了, which tells what has happened. */
 function thatIsAsked(time: AskedTime | undefined, text: string, topic: Topic | undefined, now: number) {

@@ -18,6 +18,7 @@ function isOfTheirAge(topic: Topic, { person, now }: Heard): boolean {
   if (topic === "感情" || topic === "事业") return age < OLD;
   return topic !== "学业" || age < GROWN_UP;
 }
+const FOR_ADULTS: readonly Topic[] = ["感情", "事业", "财富"];
 const OLD = 65;
 const GROWN_UP = 30;
 
@@ -26,7 +27,7 @@ function isFitting(question: string, heard: Heard): boolean {
   const { person, now } = heard;
   const { topic, matter, time } = understand(question, undefined, now, person.luck.periods[0]?.startYear ?? 0);
   if (topic === "紫微" && person.record.hourUnknown) return false;
-  if ((topic === "感情" || topic === "事业") && isChild(person, yearAt(now))) return false;
+  if (FOR_ADULTS.includes(topic) && isChild(person, yearAt(now))) return false;
   if (time && person.isOver) return false;
   if (topic !== heard.topic) return isOfTheirAge(topic, heard);
   return matter !== heard.matter || JSON.stringify(time) !== JSON.stringify(heard.time);

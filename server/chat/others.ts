@@ -28,13 +28,13 @@ export function isOthers({ topic, matter = "", whose, person, question }: Heard)
   return !OF_ALL.includes(topic) && !mayBeTheirs;
 }
 
+const OF_AGE = 18;
 const GROWN_UP = 30;
 
-/** Whether the record that is open may be that of the child who is spoken of. */
+/** Whether the record that is open may be that of the child who is spoken of, or who asks. */
 export const isOfChild = (heard: Heard): boolean =>
   matterOf(heard)?.other === true &&
-  !heard.person.isOwn &&
-  yearsOld(heard.person, yearAt(heard.now)) < GROWN_UP &&
+  yearsOld(heard.person, yearAt(heard.now)) < (heard.person.isOwn ? OF_AGE : GROWN_UP) &&
   !(heard.person.gender === 1 ? /儿子|孙子/ : /女儿|孙女/).test(heard.question);
 
 /** Whether somebody asks about themselves whose own record is another one. */

@@ -2,7 +2,7 @@ import phrases from "../readings/data/phrases.json" with { type: "json" };
 import { matterOf } from "../readings/matters.ts";
 import { yearAt } from "../readings/moments.ts";
 import { isChild, type Person } from "../readings/Person.ts";
-import { type Found, inAddress, ledBy, type Reading, wordingOf } from "../readings/Talk.ts";
+import { type Found, inAddress, inOne, isNewIn, ledBy, type Reading, wordingOf } from "../readings/Talk.ts";
 import { readingOf, type Topic } from "../readings/topics.ts";
 import { withoutRepetition } from "../readings/withoutRepetition.ts";
 import { inMarkdown, list } from "./inMarkdown.ts";
@@ -34,10 +34,10 @@ export function tell(
   // What was said to 他 or 她 is in the wordings to 您.
   const heard: Heard = { ...asked, question: plainWords(asked.question), person, told: inAddress(told), now };
   const alone = wordingOf(wordingsAlone(heard), heard.told);
-  const found = alone ? { lead: alone } : chartTells(heard);
+  const found = asBefore(alone ? { lead: alone } : chartTells(heard), heard);
   const { steps = [], facts = [], questions = [] } = found;
   const text = wantsReckoning(heard) && steps.length > 0 ? reckoning(steps) : inMarkdown(found);
-  const answer = againIfTold(alone || addressed(text, heard), told, asked);
+  const answer = alone ? text : addressed(text, heard);
   return {
     steps,
     answer: asked.isWorrying && !offersHelp(answer) ? `${answer}\n\n${phrases.listeners}` : answer,
@@ -50,8 +50,12 @@ export function tell(
 const UNNOTICED: readonly Topic[] = ["问候", "题外", "不懂"];
 
 /** Whoever asks once more hears that nothing has changed. */
-const againIfTold = (answer: string, told: string, asked: Understood): string =>
-  told.includes(answer) && !isGrave(asked) && !UNNOTICED.includes(asked.topic) ? `还是那句话：${answer}` : answer;
+function asBefore(found: Found, heard: Heard): Found {
+  const lead = inOne(found.lead);
+  const isNew = [lead, ...(found.rest ?? [])].some((text) => text && isNewIn(heard.told, text));
+  if (isNew || isGrave(heard) || UNNOTICED.includes(heard.topic)) return found;
+  return { ...found, lead: `还是那句话，${lead}` };
+}
 
 /** Sentences of which one is the whole answer: the chart has nothing to say of it. */
 function wordingsAlone(heard: Heard): readonly string[] {

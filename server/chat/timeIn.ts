@@ -170,7 +170,7 @@ const patterns = [
   pattern("(\\d{4})年?的?(\\d{1,2})月", (_, y, m) => month(Number(y), Number(m))),
   pattern("([去今明后])年的?N月", ({ year }, word, m) => month(year + stepsOf(word), numberOf(m))),
   pattern("((?:19|20|21)\\d\\d)年[以之]后", (_, y) => since(Number(y))),
-  pattern("((?:19|20|21)\\d\\d)(?!\\d)", (_, y) => year(Number(y))),
+  pattern("((?:19|20|21)\\d\\d)(?!\\d|年?的?(?:属|生|人))", (_, y) => year(Number(y))),
   // Whoever is that old now.
   pattern("今年N岁", ({ year: present }) => year(present)),
   pattern("N岁了", ({ year: present }) => year(present)),
@@ -201,6 +201,7 @@ const patterns = [
   pattern("上个?月", ({ year, month: present }) => month(year, present - 1)),
   pattern("(?:这个?|本|当)月", ({ year, month: present }) => month(year, present)),
   pattern("N月", ({ year, month: present }, m) => month(year + Number(numberOf(m) < present), numberOf(m))),
+  pattern("流月|每个?月", ({ year }) => ({ unit: "months", year })),
   pattern("[上下前后]半年|年[底初中]|流年", ({ year: present }) => year(present)),
   pattern("(大后|[后明昨前今])[天日晚早]", ({ day: today }, word) => day(today + stepsOf(word))),
   pattern("下个?(?:周|星期|礼拜)([一二三四五六日天末])", ({ day: today }, name = "") => weekday(today, name, true)),

@@ -18,7 +18,7 @@ export interface Understood extends Asked {
   readonly isWorrying?: boolean;
 }
 
-const GREETING = /^(你好|您好|在吗|小岚|师兄|请问|想请教|hi|hello|嗨)+(?=.{3})/;
+const GREETING = /^(喂|你好|您好|在吗|小岚|师兄|请问|想请教|hi|hello|嗨)+(?=.{3})/;
 
 /**
  * Reads a question in simplified characters. What it leaves out stands in the last one. `firstYear` is the year in which
@@ -45,7 +45,9 @@ function stillInDanger({ text, last, topic, time }: Said): Understood | undefine
   if (!last || !isGrave(last)) return undefined;
   if (last.topic !== "危急") return topic || time || OPEN.test(text) ? undefined : last;
   const certain = topicIn(text, true);
-  const isOver = certain === "危急" || text.includes("玩") || (certain && isChartAsked(text, certain));
+  // 今年什么时候能顺 asks the chart, whatever for.
+  const isOfYear = /^我?[今明后]年(?!呢$)/.test(text) && ASKS.test(text);
+  const isOver = certain === "危急" || isOfYear || text.includes("玩") || (certain && isChartAsked(text, certain));
   return isOver ? undefined : last;
 }
 
@@ -107,8 +109,10 @@ const isOfOther = (asked: Asked): boolean => matterOf(asked)?.other === true;
 const othersBefore = ({ text, before }: Said) => (text.includes("我") ? undefined : before);
 
 function aboutItsTopic(said: Said): Understood | undefined {
-  const { text, topic, time, orTime, isSelf, named, pronoun, goesOn, isMore } = said;
+  const { text, topic, time, orTime, isSelf, named, pronoun, before, isMore, isBrief } = said;
   if (!topic) return undefined;
+  // 不行，那天要上班 wants another day for the same, 严重吗 is about what was named.
+  const goesOn = isBrief || (topic === "择日" && !time) ? before : said.goesOn;
   const others = othersBefore(said);
   const isSame = others?.topic === topic;
   const own = matterIn(text, topic, isMore) ?? (goesOn?.topic === topic ? goesOn.matter : undefined);
@@ -124,7 +128,7 @@ function aboutItsTopic(said: Said): Understood | undefined {
 }
 
 /** What differs from time to time. Of any other topic 那明年呢 asks how things will go. */
-const CHANGING: readonly Topic[] = [...PARTS_OF_LIFE, "运势", "太岁", "健康"];
+const CHANGING: readonly Topic[] = [...PARTS_OF_LIFE, "运势", "太岁"];
 /** A day has its colours and its directions. */
 const OF_DAYS: readonly Topic[] = ["五行", "方位", "时辰"];
 const changesWith = ({ unit }: AskedTime, { topic, time: last }: Understood): boolean =>
@@ -138,7 +142,8 @@ function atAnotherTime(said: Said): Understood | undefined {
   const { text, before, time, goesOn, named, pronoun } = said;
   if (!before || !(time || goesOn) || !isOpen(text)) return undefined;
   // 我今年怎么样 begins anew.
-  if (!goesOn && OPEN.test(text) && (pronoun || text.includes("我"))) return undefined;
+  const isNew = pronoun || text.includes("我") || (isTimeless(before) && PARTS_OF_LIFE.includes(before.topic));
+  if (!goesOn && OPEN.test(text) && isNew) return undefined;
   const others = othersBefore(said);
   const whose = named ?? others?.whose ?? pronoun;
   const isSelf = said.isSelf || before.isSelf === true;

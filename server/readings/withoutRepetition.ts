@@ -9,6 +9,6 @@ const SHORTEST = 36;
 export function withoutRepetition(found: Found, told: string): Found {
   const { lead, rest = [], quotations, table } = found;
   const fresh = rest.flatMap(sentencesIn).filter((sentence) => isNewIn(told, sentence));
-  const length = inOne(lead).length + fresh.join("").length;
-  return length < SHORTEST && !quotations && !table ? found : { ...found, rest: fresh };
+  const isLittle = inOne(lead).length + fresh.join("").length < SHORTEST || fresh.length === 0;
+  return isLittle && !quotations && !table ? found : { ...found, rest: fresh };
 }

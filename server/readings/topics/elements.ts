@@ -3,7 +3,8 @@ import { luckyColors } from "#engines/days/index.ts";
 import { SixtyCycle } from "#engines/kairal/index.ts";
 import { luckyNumbers } from "../../energy/luckyNumbers.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
-import { elementAs, type Person, roleOf } from "../Person.ts";
+import { yearAt } from "../moments.ts";
+import { elementAs, isChild, type Person, roleOf } from "../Person.ts";
 import { selfStep } from "../reasons.ts";
 import { listed, namedIn, type Reading, type Readings, type Sentences, type Table, type Talk } from "../Talk.ts";
 
@@ -59,6 +60,19 @@ export const whatHelps = told(helper);
 /** What to do more of. */
 export const whatToAdd = told(supplement);
 
+const nameFor = told(({ use, joy }) => [
+  `名字里可以带${use}或${joy}的意思。`,
+  `不必非要偏旁，${EASY_NAME}`,
+  "已经用惯的名字，不用改。",
+]);
+const nameElsewhere = told(() => [
+  "名字要照孩子自己的八字取。",
+  "给孩子建一份档案，再从右上角换过去问我，我就能说该带哪一行。",
+  EASY_NAME,
+]);
+/** Whether the record that is open is the child's. */
+const isOfChild = ({ person, now }: Talk) => !person.isOwn && isChild(person, yearAt(now));
+
 /** Which elements a birth has, and what people do with them. */
 export const elements: Readings = {
   "": told(balance),
@@ -85,16 +99,8 @@ export const elements: Readings = {
   首饰: told(({ ofUse, ofJoy }) => [`适合戴${ofUse.wear}。`, `也可以换成${ofJoy.wear}。`, GLAD]),
   金银: told(({ ofUse }) => ["都可以，金和银五行都属金，挑自己看着舒服的那个。", `更合您的是${ofUse.wear}。`, GLAD]),
   季节: told((known) => [seasonFor(known), "要紧的事可以往那时候放；别的季节照常过，步子放稳就好。"]),
-  取名: told(({ use, joy }) => [
-    `名字里可以带${use}或${joy}的意思。`,
-    `不必非要偏旁，${EASY_NAME}`,
-    "已经用惯的名字，不用改。",
-  ]),
-  孩子取名: told(() => [
-    "名字要照孩子自己的八字取。",
-    "给孩子建一份档案，再从右上角换过去问我，我就能说该带哪一行。",
-    EASY_NAME,
-  ]),
+  取名: nameFor,
+  孩子取名: (talk) => (isOfChild(talk) ? nameFor : nameElsewhere)(talk),
 };
 
 /** Those of a day are the same for everybody, and stand on the energy page too. */

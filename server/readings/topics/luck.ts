@@ -37,7 +37,9 @@ const momentIn = ({ person, now }: Talk, time: AskedTime | undefined): Moment | 
 function troubles(talk: Talk): Found {
   const { told, now } = talk;
   const time = talk.time ?? { unit: "year", year: runningYear(now) };
-  if (time.unit === "years") return inTime(talk, { ...time, isHard: true }, "运势");
+  // 什么时候能好 wants to know of better ones.
+  const isFarAhead = time.unit === "years" && time.to >= yearAt(now) + YEARS_AHEAD - 1;
+  if (time.unit === "years") return inTime(talk, { isHard: !isFarAhead, ...time }, "运势");
   const { lead, ...found } = inTime(talk, time, "运势");
   const moment = momentIn(talk, time);
   const isFelt = moment && moment.year.year <= yearAt(now);

@@ -142,13 +142,13 @@ export const tenGods: Readings = {
     `${god.name}${god.where}。`,
     ...characterOf(god),
   ]),
-  怎么办: told(({ name, role, share, amount, means }) => {
+  怎么办: told(({ name, role, share, amount, means, use, isFelt }) => {
     const isWelcome = role === "用神" || role === "喜神";
     return [
       isWelcome ? `${name}对您有帮助，可以多用它。` : `不用补，${name}对您来说是${role}，多了反而累。`,
       `它占${share}%，${amount}。`,
       `${name}${means}`,
-      isWelcome ? "从这几样里挑一样，每天做一点。" : "少了它，就靠别的长处过日子。",
+      isWelcome ? "从这几样里挑一样，每天做一点。" : isFelt ? use : "少了它，就靠别的长处过日子。",
     ];
   }),
 };

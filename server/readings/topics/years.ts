@@ -38,8 +38,10 @@ function yearsIn({ person, now }: Talk, { from, to, isHard = false }: Stretch, s
 type Years = ReturnType<typeof yearsIn>;
 
 /** Which years of a stretch are good for something, or which are hard. */
-export function amongYears(talk: Talk, time: Stretch, subject: Subject): Found {
+export function amongYears(talk: Talk, asked: Stretch, subject: Subject): Found {
   const { person, told, now } = talk;
+  // Of the dead 哪几年最好 asks about the years they had.
+  const time = person.isOver && asked.from >= yearAt(now) ? { ...asked, from: 0 } : asked;
   const found = yearsIn(talk, time, subject);
   const { years, rank, best, worst, later, isHard, isPast, isFarOff } = found;
   const [first] = inOrder(isHard ? worst : best);
