@@ -51,7 +51,7 @@ test("the whole card becomes the picture, at its own size and not as it is shown
   }
 });
 
-test("without a height the picture is as high as its content, and its strips stay where they were scrolled to", async () => {
+test("without a height the picture is as high as its content, and its strips stay where they were scrolled to, without bars", async () => {
   let saved = new Blob();
   const album = {
     save: async (picture: Blob) => {
@@ -63,7 +63,7 @@ test("without a height the picture is as high as its content, and its strips sta
   await openInTest();
   const scroll = (strip: HTMLElement | null) => strip?.scrollTo(100, 0);
   const content = (
-    <div ref={scroll} style={{ height: 1500, overflowX: "auto", scrollbarWidth: "none" }}>
+    <div ref={scroll} style={{ height: 1500, overflowX: "auto" }}>
       <div style={{ width: 400, height: "100%", background: "linear-gradient(90deg, red 200px, lime 0)" }} />
     </div>
   );
@@ -72,13 +72,14 @@ test("without a height the picture is as high as its content, and its strips sta
   await closed;
   const image = await createImageBitmap(saved);
   expect([image.width, image.height]).toEqual([200, 1500]);
-  const canvas = new OffscreenCanvas(200, 1).getContext("2d");
+  const canvas = new OffscreenCanvas(200, 1500).getContext("2d");
   canvas?.drawImage(image, 0, 0);
-  const colorAt = (x: number) => [...(canvas?.getImageData(x, 0, 1, 1).data ?? [])].slice(0, 3);
-  expect([colorAt(95), colorAt(105)]).toEqual([
-    [255, 0, 0],
-    [0, 255, 0],
-  ]);
+  const colorAt = (x: number, y: number) => [...(canvas?.getImageData(x, y, 1, 1).data ?? [])].slice(0, 3);
+  for (const y of [0, 1495])
+    expect([colorAt(95, y), colorAt(105, y)]).toEqual([
+      [255, 0, 0],
+      [0, 255, 0],
+    ]);
 });
 
 test("a picture that cannot be sent is said so, and the dialog stays for another try", async () => {

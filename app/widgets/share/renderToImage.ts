@@ -13,8 +13,15 @@ export async function renderToImage(view: HTMLElement, pixelRatio: number): Prom
     timeout: PATIENCE,
     font: { cssText: await loadedFonts(view) },
     includeStyleProperties: usedProperties(view),
+    onCloneEachNode: withoutBars,
     features: { restoreScrollPosition: true, copyScrollbar: false },
   });
+}
+
+/** Nobody scrolls in a picture, and browsers before Chromium 121 draw their bars into it. */
+function withoutBars(copy: Node) {
+  if (copy instanceof HTMLElement && /auto|scroll/.test(copy.style.overflowX + copy.style.overflowY))
+    copy.style.overflow = "hidden";
 }
 
 /** What is set for the view and around it. Copying every property there is would take ten times as long. */
