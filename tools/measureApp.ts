@@ -148,7 +148,7 @@ const fillArchive = async () => {
 
 const figures: Figure[] = [
   { name: "档案", limit: 100, at: home(0), tap: named("档案"), shows: "八字合盘" },
-  { name: "档案：a birth", limit: 100, at: home(1), tap: keyed("[data-archive]"), shows: "年柱" },
+  { name: "档案：a birth", limit: 100, at: home(1), tap: keyed("[data-archive]"), shows: "细盘" },
   { name: "档案：筛选", limit: 100, at: home(1), tap: keyed("[data-key=filter]"), shows: "笔记筛选" },
   { name: "八字合盘", limit: 100, at: home(1), tap: named("八字合盘"), shows: "添加档案" },
   { name: "多盘对比", limit: 100, at: home(1), tap: named("多盘对比"), shows: "添加档案" },
