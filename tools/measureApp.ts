@@ -24,7 +24,7 @@ interface Figure {
   tap: string;
   /** The page in front says this when it is done; otherwise its next frame is the end. */
   shows?: string;
-  /** What the server's answers change. It counts from the last one on, not from the tap. */
+  /** What the server's answer changes. It counts from the answer on, not from the tap. */
   answered?: string;
   /** So long something moves after the tap, with this finger on it. The longest work for one frame counts. */
   moves?: number;
@@ -80,10 +80,6 @@ const judged = (card: string) => ({
   },
   tap: keyed("[data-kind=sheet] [data-key=confirm]"),
   answered: `[role=tabpanel]:not([inert]) [aria-label=${card}]`,
-});
-/** A page that a button on 发现 opens, once the server has said what it shows. */
-const told = (button: string, shows: string) => ({
-  ...{ limit: 100, at: home(2), tap: named(button), answered: "body", shows },
 });
 const enterBirth = async () => {
   await press(named("出生时间"));
@@ -156,14 +152,11 @@ const figures: Figure[] = [
   { name: "发现", limit: 100, at: home(0), tap: named("发现"), shows: "择日" },
   { name: "发现：详情", limit: 100, at: home(2), tap: named("详情"), shows: "黄道吉日" },
   { name: "发现：a tapped day", limit: 50, at: home(2), tap: keyed("[data-outside=false][aria-pressed=false]") },
-  { name: "今日能量", limit: 100, at: home(2), tap: named("查看更多"), shows: "本月能量" },
-  { name: "今日能量 from its answer", ...told("查看更多", "幸运数字") },
-  { name: "本周能量 from its answer", ...told("本周能量", "本周解读") },
-  { name: "本月能量 from its answer", ...told("本月能量", "本月解读") },
-  { name: "人生K线", limit: 100, at: home(2), tap: named("人生K线"), shows: "人生K线" },
-  { name: "人生K线 from its answer", ...told("人生K线", "生成人生K线") },
-  { name: "专属报告", limit: 100, at: home(2), tap: named("专属报告"), shows: "专属报告" },
-  { name: "专属报告 from its answer", ...told("专属报告", "本命报告") },
+  { name: "今日能量", limit: 100, at: home(2), tap: named("查看更多"), shows: "幸运数字" },
+  { name: "本周能量", limit: 100, at: home(2), tap: named("本周能量"), shows: "本周解读" },
+  { name: "本月能量", limit: 100, at: home(2), tap: named("本月能量"), shows: "本月趋势" },
+  { name: "人生K线", limit: 100, at: home(2), tap: named("人生K线"), shows: "生成人生K线" },
+  { name: "专属报告", limit: 100, at: home(2), tap: named("专属报告"), shows: "本命报告" },
   { name: "万年历", limit: 100, at: home(2), tap: named("万年历"), shows: "公历" },
   { name: "节假日", limit: 100, at: home(2), tap: named("节假日"), shows: "法定假日" },
   { name: "奇门遁甲", limit: 100, at: home(2), tap: named("奇门遁甲"), shows: "开始排盘" },
@@ -329,7 +322,7 @@ async function measure({ tap, shows, answered, moves = 0, finger }: Figure) {
     traceEvents.filter(wanted).map(({ tts }) => tts / 1000);
   const times = timesOf(({ args }) => args.data?.message === "measured").sort((a, b) => a - b);
   const end = times.at(-1) ?? 0;
-  if (answered) times[0] = Math.max(...timesOf(({ name, tts }) => name === "XHRLoad" && tts / 1000 < end));
+  if (answered) times[0] = Math.max(...timesOf(({ name, tts }) => name === "ResourceFinish" && tts / 1000 < end));
   return 4 * Math.max(...times.slice(1).map((time, i) => time - (times[i] ?? 0)));
 }
 

@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
 import { Card } from "#app/widgets/Card.tsx";
 import type { WeeklyEnergyModel } from "#contract/energy.ts";
+import { Below } from "../Below.tsx";
 import { Aspect } from "./Aspect.tsx";
 import { PeriodCard } from "./PeriodCard.tsx";
 import { Reminders } from "./Reminders.tsx";
@@ -15,7 +16,9 @@ export const WeeklyEnergy = observer(function WeeklyEnergy({ energy }: { energy:
         <Aspect topic="relationship" label={t("情感方面")} {...energy.qingGan} />
         <Aspect topic="career" label={t("事业方面")} {...energy.shiYe} />
       </Card>
-      <Reminders days={energy.liuRiReminderList} />
+      <Below>
+        <Reminders days={energy.liuRiReminderList} />
+      </Below>
     </>
   );
 });

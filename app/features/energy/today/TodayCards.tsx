@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
 import { AppImage } from "#app/widgets/AppImage.tsx";
 import type { TitleContentModel, TodayEnergyModel } from "#contract/energy.ts";
+import { Below } from "../Below.tsx";
 import type { EnergyPageState } from "../EnergyPageState.ts";
 import { DayScores } from "./DayScores.tsx";
 import { LuckyColors } from "./LuckyColors.tsx";
@@ -29,23 +30,27 @@ export const TodayCards = observer(function TodayCards({ page, energy }: TodayCa
         </Told>
       </section>
       {stage !== "over" && (
-        <>
-          <Told isCurrent={isCurrent}>
-            <div className={styles.pair}>
-              <Short icon="faxianri_icon" item={emotion} />
-              <Short icon="faxianshuzi_icon" item={luckyNum} />
-            </div>
-          </Told>
-          <LuckyColors day={page.day} />
-          <Outfits page={page} isForChild={stage === "child"} />
-        </>
+        <Told isCurrent={isCurrent}>
+          <div className={styles.pair}>
+            <Short icon="faxianri_icon" item={emotion} />
+            <Short icon="faxianshuzi_icon" item={luckyNum} />
+          </div>
+        </Told>
       )}
-      <Told isCurrent={isCurrent}>
-        <Short icon="faxianyi_energy_icon" item={yi} />
-        <Short icon="faxianji_energy_icon" item={ji} />
-        <Short icon="faxianzhufu_icon" item={timeBlessing} />
-        {solarTermWellness && <SolarTerms wellness={solarTermWellness} />}
-      </Told>
+      <Below>
+        {stage !== "over" && (
+          <>
+            <LuckyColors day={page.day} />
+            <Outfits page={page} isForChild={stage === "child"} />
+          </>
+        )}
+        <Told isCurrent={isCurrent}>
+          <Short icon="faxianyi_energy_icon" item={yi} />
+          <Short icon="faxianji_energy_icon" item={ji} />
+          <Short icon="faxianzhufu_icon" item={timeBlessing} />
+          {solarTermWellness && <SolarTerms wellness={solarTermWellness} />}
+        </Told>
+      </Below>
     </>
   );
 });
