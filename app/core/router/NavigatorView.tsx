@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
-import { type MouseEvent, type RefObject, useId, useLayoutEffect, useRef } from "react";
+import { type RefObject, useId, useLayoutEffect, useRef } from "react";
+import { keepDoubleTap, type Tap } from "./keepDoubleTap.ts";
 import type { Navigator } from "./Navigator.ts";
 import styles from "./NavigatorView.module.css";
 import type { Page } from "./Page.ts";
@@ -10,7 +11,7 @@ import { useSwipeBack } from "./useSwipeBack.ts";
 export const NavigatorView = observer(function NavigatorView({ navigator }: { navigator: Navigator }) {
   const { stack, leaving, top } = navigator;
   const lastOpaque = stack.findLastIndex((page) => page.kind === "page");
-  const tapped = useRef<Page>(undefined);
+  const tapped = useRef<Tap>(undefined);
   const pages = [...stack, ...leaving].sort((a, b) => a.key - b.key);
   return pages.map((page) => {
     const place = stack.indexOf(page);
@@ -28,8 +29,8 @@ interface LayerProps {
   navigator: Navigator;
   state: "open" | "covered" | "leaving";
   front: boolean;
-  /** Where the last tap went. */
-  tapped: RefObject<Page | undefined>;
+  /** The last tap that was heard. */
+  tapped: RefObject<Tap | undefined>;
 }
 
 function Layer({ page, navigator, state, front, tapped }: LayerProps) {
@@ -58,17 +59,6 @@ function Layer({ page, navigator, state, front, tapped }: LayerProps) {
     if (hasHeading) layer.current?.querySelector("h2")?.setAttribute("id", headingId);
   }, [hasHeading, headingId]);
 
-  // Who taps 删除 twice means the dialog both times, not what lies below it.
-  const keepDoubleTap = (event: MouseEvent) => {
-    const before = tapped.current;
-    const isStray = event.detail > 1 && before && before !== page && (modal || before.kind !== "page");
-    if (!isStray) tapped.current = page;
-    else {
-      event.preventDefault();
-      event.stopPropagation();
-    }
-  };
-
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: the key leaves whatever stands over a page
     <div
@@ -79,7 +69,7 @@ function Layer({ page, navigator, state, front, tapped }: LayerProps) {
       data-transition={first ? "none" : modal ? "fade" : page.transition}
       inert={!front}
       tabIndex={-1}
-      onClickCapture={keepDoubleTap}
+      onClickCapture={(event) => keepDoubleTap(event, page, tapped)}
       onKeyDown={({ key, nativeEvent }) => modal && key === "Escape" && !nativeEvent.isComposing && navigator.back()}
       {...(hasHeading && { role: "dialog", "aria-modal": true, "aria-labelledby": headingId })}
     >
