@@ -35,7 +35,7 @@ export const CLOSED: readonly Topic[] = ["危急", "题外", "自己", "问候",
 /** 那明年呢 goes on with the last question. */
 const GOES_ON =
   /^那|呢$|^还[有能会要该]|^怎么.{1,2}$|^[能会].{1,2}[吗么]$|^(哪个|哪几个|几)月|^(哪[一几]?天|几号|几点)/;
-const BRIEF = /^(?=.*(吗|么|怎|多久|哪|谁|(.)[不是]\2)).{2,5}$/;
+const BRIEF = /^(?=.*(吗|么|怎|多久|哪里|谁|(.)[不是]\2)).{2,5}$/;
 
 /** 怎么化解, 什么时候能好起来 and 是什么样的人 ask about what was just spoken of. */
 const isOfLast = (text: string, found: Topic | undefined, last: Understood): boolean =>

@@ -108,6 +108,19 @@ test.each([
   expect(ask("那我今年事业运怎么样").answer).toContain("丁未年");
 });
 
+test("whoever was taken wrong is answered again with the next question", () => {
+  const ask = talkWith(man);
+  ask("boss好毒啊我要疯了活不了");
+  expect(ask("那我的财运呢").answer).toContain("财");
+});
+
+test("whoever asks once more hears that nothing has changed, and whoever tells of trouble no reckoning", () => {
+  const ask = talkWith(man);
+  const answers = ["工资三个月没发", "怎么要", "领导总针对我", "为什么"].map((question) => ask(question).answer);
+  expect(answers[1]).toBe(`还是那句话，${answers[0]}`);
+  expect(answers[3]).not.toContain("推算");
+});
+
 test("用神, 忌神 and what to do about them are three answers", () => {
   const ask = talkWith(man);
   const leads = ["我的用神是什么", "那忌神呢", "怎么补"].map((question) => ask(question).answer.split("。")[0]);

@@ -191,7 +191,7 @@ const patterns = [
   pattern("(?:一生|一辈子|这辈子).{0,2}(?:哪|什么时候)", ({ firstYear }) =>
     years(firstYear + GROWN_UP - 1, firstYear + LIFE - 1),
   ),
-  pattern("退休|晚年|老年|老了(?!没)|老来(?!伴)", ({ year, firstYear }) => {
+  pattern("退休|晚年|老年|(?<!是不是)老了(?!没)|老来(?!伴)", ({ year, firstYear }) => {
     const from = Math.max(year, firstYear + OLD - 1);
     return years(from, Math.max(from + YEARS_AHEAD - 1, firstYear + LIFE - 1));
   }),

@@ -4,7 +4,7 @@ import type { Asked } from "../readings/Talk.ts";
 import type { Topic } from "../readings/topics.ts";
 import { CLOSED, listen, type Said } from "./listen.ts";
 import { plainWords } from "./plainWords.ts";
-import { isGrave, isOpen, matterIn, OPEN, PARTS_OF_LIFE, soundsWorrying, topicIn } from "./topicIn.ts";
+import { isGrave, isOpen, isSurelyDanger, matterIn, OPEN, PARTS_OF_LIFE, soundsWorrying, topicIn } from "./topicIn.ts";
 
 /** What somebody wants to know. */
 export interface Understood extends Asked {
@@ -16,6 +16,8 @@ export interface Understood extends Asked {
   readonly before?: Understood | undefined;
   /** Whoever asks may be in danger. */
   readonly isWorrying?: boolean;
+  /** That is no more than likely, and nothing before has said so. */
+  readonly isDoubtful?: boolean;
 }
 
 const GREETING = /^(喂|你好|您好|在吗|小岚|师兄|请问|想请教|hi|hello|嗨)+(?=.{3})/;
@@ -44,7 +46,7 @@ export function understand(question: string, last: Understood | undefined, now: 
 function stillInDanger({ text, last, topic, time }: Said): Understood | undefined {
   if (!last || !isGrave(last)) return undefined;
   if (last.topic !== "危急") return topic || time || OPEN.test(text) ? undefined : last;
-  const certain = topicIn(text, true);
+  const certain = topicIn(text, !last.isDoubtful);
   // 今年什么时候能顺 asks the chart, whatever for.
   const isOfYear = /^我?[今明后]年(?!呢$)/.test(text) && ASKS.test(text);
   const isOver = certain === "危急" || isOfYear || text.includes("玩") || (certain && isChartAsked(text, certain));
@@ -61,11 +63,12 @@ const NEAR_DEATH = [undefined, "宜忌", "安葬"];
 function isChartAsked(text: string, topic: Topic): boolean {
   if (text !== topic && !ASKS.test(text)) return false;
   if (topic === "运势") return text.includes("运");
+  if (matterOf({ topic, matter: matterIn(text, topic) })?.whole) return false;
   if (topic === "择日") return !NEAR_DEATH.includes(matterIn(text, topic));
   return topic !== "时辰" && !CLOSED.includes(topic);
 }
 
-const WHY = /^[那这]?是?为什么(这么.|.{1,2}这个)?[呢啊]?$/;
+const WHY = /^[那这]?是?为什么(这么.|.{1,2}这个|是[^我你他她]{1,6})?[呢啊]?$/;
 /** Whoever asks only this wants to know how the last answer came about. */
 export const asksWhy = (question: string): boolean => WHY.test(question.replace(/[？?]/g, ""));
 
@@ -92,8 +95,10 @@ function brieflyMore({ text, last, before, topic, time, isBrief }: Said): Unders
 /** 怎么发财 asks for a way, not for the years just named. */
 const asksForWay = (text: string): boolean => text.startsWith("怎么");
 
-function besideTheTalk({ text, topic, time, isSelf, before }: Said): Understood | undefined {
-  return topic && CLOSED.includes(topic) ? { topic, matter: matterIn(text, topic), time, isSelf, before } : undefined;
+function besideTheTalk({ text, last, topic, time, isSelf, before }: Said): Understood | undefined {
+  if (!topic || !CLOSED.includes(topic)) return undefined;
+  const isDoubtful = topic === "危急" && last?.topic !== topic && !isSurelyDanger(text);
+  return { topic, matter: matterIn(text, topic), time, isSelf, before, isDoubtful };
 }
 
 /** Whether a matter is answered alike at all times. */
@@ -121,7 +126,7 @@ function aboutItsTopic(said: Said): Understood | undefined {
   const lastTime = isAlways || asksForWay(text) ? undefined : goesOn?.time;
   // Of love one's own chart tells as well.
   const spokenOf = others?.whose ?? (topic === "感情" ? undefined : pronoun);
-  const whose = named ?? (isSame || goesOn || pronoun ? spokenOf : undefined);
+  const whose = named ?? (isSame || said.goesOn || pronoun ? spokenOf : undefined);
   // 我妈天天催婚 asks nothing about her love.
   const isOwn = isAlways && topic === "感情";
   return { topic, matter, time: time ?? lastTime, orTime, isSelf, whose: isOwn ? undefined : whose };
@@ -131,16 +136,21 @@ function aboutItsTopic(said: Said): Understood | undefined {
 const CHANGING: readonly Topic[] = [...PARTS_OF_LIFE, "运势", "太岁"];
 /** A day has its colours and its directions. */
 const OF_DAYS: readonly Topic[] = ["五行", "方位", "时辰"];
-const changesWith = ({ unit }: AskedTime, { topic, time: last }: Understood): boolean =>
+const changesWith = ({ unit }: AskedTime, { topic, matter, time: last }: Understood): boolean =>
   CHANGING.includes(topic) ||
+  // Nobody's luck tells 还有多久 of somebody who is ill.
+  (topic === "健康" && matter !== undefined) ||
   (topic === "紫微" && unit === "year") ||
   (topic === "择日" && (unit === "day" || unit === "days" || unit === "month")) ||
   (OF_DAYS.includes(topic) && unit === "day" && last?.unit === "day");
 
+/** Asks when, for whatever was spoken of: 哪个月做好 */
+const WHEN = /^(那|大概)?(哪|几|什么时候)/;
+
 /** 那明年呢 */
 function atAnotherTime(said: Said): Understood | undefined {
   const { text, before, time, goesOn, named, pronoun } = said;
-  if (!before || !(time || goesOn) || !isOpen(text)) return undefined;
+  if (!before || !(time || goesOn) || !(isOpen(text) || (time && WHEN.test(text)))) return undefined;
   // 我今年怎么样 begins anew.
   const isNew = pronoun || text.includes("我") || (isTimeless(before) && PARTS_OF_LIFE.includes(before.topic));
   if (!goesOn && OPEN.test(text) && isNew) return undefined;

@@ -12,6 +12,13 @@ const OTHERS = new RegExp(
 const SELF = new RegExp(`(?<![帮给替跟对让教])我(?!的?(?:家|${PEOPLE}|孩子)|想[问知看])`);
 export const speaksOfSelf = (text: string): boolean => SELF.test(text);
 
+/** 老公想买车 tells of somebody and asks nothing about his luck. */
+const ASKS = /[吗呢看算运命哪几谁会能]|什么|怎么|如何|(.)[不没]\1/;
+
 /** Whose luck a question is about, when it is somebody else's: 爸爸 */
-export const whoseIn = (text: string): string | undefined =>
-  OTHERS.exec(withoutTime(text))?.[1]?.replace(/^[^他她]$/, "$&$&");
+export function whoseIn(text: string): string | undefined {
+  const timeless = withoutTime(text);
+  const [, name] = OTHERS.exec(timeless) ?? [];
+  const isAsked = timeless !== text || ASKS.test(text) || name === "他" || name === "她";
+  return isAsked ? name?.replace(/^[^他她]$/, "$&$&") : undefined;
+}
