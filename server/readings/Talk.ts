@@ -96,7 +96,7 @@ export function wordingOf(wordings: readonly string[], told: string): string {
 }
 
 export const isNewIn = (told: string, sentence: string): boolean =>
-  !told.includes(inAddress(sentence.replace(/[。；]$/, "")));
+  !told.includes(inAddress(sentence.replace(/[。；]$/, "")).replace(/^您的/, ""));
 
 /** The first of these sentences that has not been said in this talk. */
 export const unsaid = (told: string, ...sentences: readonly string[]): string =>

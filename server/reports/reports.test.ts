@@ -86,6 +86,11 @@ test("luck is headed by what lies ahead, not by a childhood or by an age of nine
     expect(told("luck", birth).words, birth).toContain(`一生${title}`);
 });
 
+test("the old have done their work, and nobody reads twice what they are good at", () => {
+  expect(told("birth", "1930-02-10 08:00", { gender: 1 }).words).not.toContain("适合的行业");
+  expect(told("birth", "1986-05-05 21:00", { gender: 1 }).words.match(/长处是/g)).toHaveLength(1);
+});
+
 test("small children read nothing of school, and whoever outlives her luck is spoken to", () => {
   for (const path of ["annual", "luck"])
     expect(told(path, "2025-06-15 12:00").words, path).not.toMatch(/考场|作业|功课/);

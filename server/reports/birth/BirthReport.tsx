@@ -2,7 +2,7 @@ import { elementsOf, PILLAR_TITLES } from "#engines/bazi/index.ts";
 import { paragraphsOf } from "../../explain/paragraphsOf.ts";
 import { sentencesOf } from "../../explain/sentencesOf.ts";
 import { yearAt } from "../../readings/moments.ts";
-import { elementAs, isChild, roleOf } from "../../readings/Person.ts";
+import { elementAs, roleOf } from "../../readings/Person.ts";
 import { character } from "../../readings/topics/character.ts";
 import { elements } from "../../readings/topics/elements.ts";
 import { pattern } from "../../readings/topics/pattern.ts";
@@ -70,7 +70,7 @@ export function BirthReport(reader: Reader) {
         <p>{ofCharacter?.text}</p>
       </Section>
       <Spirits {...reader} />
-      {!person.isOver && <Cards {...reader} read={read} isChild={isChild(person, yearAt(now))} />}
+      {!person.isOver && <Cards {...reader} read={read} />}
       {isAlive(person, yearAt(now)) && <Directions {...reader} />}
       {!person.record.hourUnknown && <Soul {...reader} read={read} />}
       <Classics {...reader} />

@@ -1,24 +1,26 @@
+import { yearAt } from "../../readings/moments.ts";
 import { elementAs } from "../../readings/Person.ts";
 import { cardsOf, tradesOf } from "../../readings/topics/cards.ts";
 import { career } from "../../readings/topics/career.ts";
 import { love } from "../../readings/topics/love.ts";
+import { luck } from "../../readings/topics/luck.ts";
 import { study } from "../../readings/topics/study.ts";
 import { wealth } from "../../readings/topics/wealth.ts";
+import { CALLED } from "../../readings/topics/wordings.ts";
+import { subjectsFor } from "../audience.ts";
 import type { findings } from "../findings.ts";
 import { Bars } from "../parts/Bars.tsx";
 import { Section } from "../parts/Section.tsx";
 import type { Reader } from "../Reader.ts";
 
-const ADULT = { 事业: career[""], 财运: wealth[""], 感情: love[""] };
-const YOUNG = { 学业: study[""] };
+const TOPICS = { 事业: career, 财富: wealth, 感情: love, 学业: study, 运势: luck };
 
 interface Parts extends Reader {
   read: ReturnType<typeof findings>;
-  isChild: boolean;
 }
 
-/** Work, money and love; a child has its school. */
-export function Cards({ person, read, isChild }: Parts) {
+/** Work, money and love; a child has its school, and old people have done their work. */
+export function Cards({ person, now, read }: Parts) {
   const { caiYun } = cardsOf(person);
   const trades = ["用神", "喜神"].map((role) => tradesOf(elementAs(person, role)));
   const groups = {
@@ -30,7 +32,10 @@ export function Cards({ person, read, isChild }: Parts) {
   };
   const most = Math.max(...Object.values(groups));
   const bars = Object.entries(groups).map(([name, score]) => ({ name, score, isMarked: score === most }));
-  const topics = Object.entries(isChild ? YOUNG : ADULT).map(([name, topic]) => ({ name, ...read(topic) }));
+  const topics = subjectsFor(person, yearAt(now)).map((subject) => ({
+    name: CALLED[subject],
+    ...read(TOPICS[subject][""]),
+  }));
   return (
     <Section about={topics.map(({ name }) => name).join("、")} title={topics[0]?.title ?? ""}>
       <Bars title="十神的比重" bars={bars} most={most} unit="%" />
