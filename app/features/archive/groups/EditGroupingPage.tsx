@@ -15,10 +15,13 @@ import { GroupsState } from "./GroupsState.ts";
 
 /** Gives groups other names, and deletes them. */
 export const EditGroupingPage = observer(function EditGroupingPage() {
+  const page = usePage();
   const state = usePageState((page) => new GroupsState(page));
+  const ask = (name: string) => showCenteredDialog<string>(<NameDialog name={name} />);
+  /** Asks until the name is accepted or the member gives up; what was typed is not lost. */
   const rename = async (group: TagItem) => {
-    const name = await showCenteredDialog<string>(<NameDialog name={group.tagName} />);
-    if (name !== undefined) await state.rename(group, name);
+    let typed = await ask(group.tagName);
+    while (typed !== undefined && !(await state.rename(group, typed)) && page.isOpen) typed = await ask(typed);
   };
   const remove = async (group: TagItem) => {
     if (await confirmDeletion(group.tagName)) await state.remove(group);

@@ -44,10 +44,12 @@ export class GroupsState {
     return isAdded;
   }
 
-  async rename({ id }: TagItem, name: string) {
+  /** Yields whether the group has this name now. */
+  async rename({ id }: TagItem, name: string): Promise<boolean> {
     const tagName = name.trim();
-    if (await this.save({ id, tagName }))
-      this.groups = this.groups.map((group) => (group.id === id ? { ...group, tagName } : group));
+    const isRenamed = await this.save({ id, tagName });
+    if (isRenamed) this.groups = this.groups.map((group) => (group.id === id ? { ...group, tagName } : group));
+    return isRenamed;
   }
 
   async remove({ id }: TagItem) {
