@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
+import { digitsIn } from "#app/core/digitsIn.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { usePage } from "#app/core/router/usePage.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
@@ -37,7 +38,7 @@ const NumberInputDialog = observer(function NumberInputDialog({
   const [text, setText] = useState(initialText);
 
   const type = (typed: string) => {
-    if (!allowNegative) setText(typed.replace(/\D/g, ""));
+    if (!allowNegative) setText(digitsIn(typed));
     else if (/^-?\d*$/.test(typed)) setText(typed);
   };
   const submit = () => {

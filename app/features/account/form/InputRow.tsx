@@ -1,4 +1,5 @@
 import type { ReactNode, Ref } from "react";
+import { digitsIn } from "#app/core/digitsIn.ts";
 import styles from "./InputRow.module.css";
 
 interface InputRowProps {
@@ -34,7 +35,7 @@ export const InputRow = ({
       ref={ref}
       className={styles.input}
       value={value}
-      onChange={({ target }) => onChange((digits ? digitsIn(target.value) : target.value).slice(0, maxLength))}
+      onChange={({ target }) => onChange((digits ? numberIn(target.value) : target.value).slice(0, maxLength))}
       placeholder={hint}
       aria-label={hint}
       inputMode={digits ? "numeric" : "email"}
@@ -47,4 +48,4 @@ export const InputRow = ({
 );
 
 /** A number that is pasted or filled in may bring its country code, blanks and dashes. */
-const digitsIn = (text: string) => text.replace(/\D/g, "").replace(/^(00)?86(?=1\d{10}$)/, "");
+const numberIn = (text: string) => digitsIn(text).replace(/^(00)?86(?=1\d{10}$)/, "");

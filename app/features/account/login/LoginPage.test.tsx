@@ -18,7 +18,7 @@ test("the keyboard is where the user types next", async () => {
   void navigator.push("/login");
   await render(<NavigatorView navigator={navigator} />);
 
-  await page.getByPlaceholder("请输入手机号").fill("+86 138-0000-0001");
+  await page.getByPlaceholder("请输入手机号").fill("+86 １３８-0000-0001");
   await page.getByText("发送验证码").click();
   await expect.element(page.getByPlaceholder("请输入验证码")).toHaveFocus();
   expect(app.asked("/sms/code")).toEqual([{ mobile: "13800000001" }]);

@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
+import { digitsIn } from "#app/core/digitsIn.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
@@ -35,7 +36,7 @@ export const RangeConfigSheet = observer(function RangeConfigSheet() {
             inputMode="numeric"
             disabled={place === ends.length}
             value={ends[place] ?? HIGHEST}
-            onChange={({ target }) => setEnds(ends.with(place, target.value.replace(/\D/g, "")))}
+            onChange={({ target }) => setEnds(ends.with(place, digitsIn(target.value)))}
           />
         </div>
       ))}
