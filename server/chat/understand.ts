@@ -139,7 +139,7 @@ const OF_DAYS: readonly Topic[] = ["五行", "方位", "时辰"];
 const changesWith = ({ unit }: AskedTime, { topic, matter, time: last }: Understood): boolean =>
   CHANGING.includes(topic) ||
   // Nobody's luck tells 还有多久 of somebody who is ill.
-  (topic === "健康" && matter !== undefined) ||
+  (topic === "健康" && (unit === "years" || matter === "重病")) ||
   (topic === "紫微" && unit === "year") ||
   (topic === "择日" && (unit === "day" || unit === "days" || unit === "month")) ||
   (OF_DAYS.includes(topic) && unit === "day" && last?.unit === "day");
