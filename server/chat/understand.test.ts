@@ -103,7 +103,6 @@ test.each([
   ["今年财运怎么样", "答非所问", "自己 没答好 "],
   ["下个月想搬家", "不行，那天要上班", "择日 搬家 2027-02"],
   ["我爸查出肺癌", "还有多久", "健康 重病 何时"],
-  ["我老公反对", "钱从哪来", "财富  "],
 ])("%s, %s", (first, next, meant) => {
   const { topic, matter = "", time } = asked(next, asked(first));
   expect(`${topic} ${matter} ${inWords(time)}`).toBe(meant);
@@ -115,6 +114,7 @@ test("what is asked about somebody else stays theirs, until 我", () => {
   expect([hers.whose, later.whose, asked("那我呢", later).whose]).toEqual(["老公", "老公", undefined]);
   expect(asked("他什么时候能升职", hers).whose).toBe("老公");
   expect(asked("什么时候能遇到对的人", asked("我妈天天催")).whose).toBeUndefined();
+  expect(asked("钱从哪来", asked("我老公反对")).whose).toBeUndefined();
   const own = ["老公想买车", "我爸要我考公务员", "朋友借钱要不要借", "我和我妈关系不好", "今年财运怎么样"];
   expect(own.map((question) => asked(question).whose)).toEqual(own.map(() => undefined));
 });
