@@ -72,6 +72,16 @@ test("time in the background counts for itself, and pages opened there do not", 
   expect(await reported()).toEqual(["主页 > 排盘 > 切到后台", "排盘 > 切到后台 > 排盘", "切回前台 > 排盘 > 发现"]);
 });
 
+test("a record rests while the next page comes, but not when the app goes out of sight", async () => {
+  void navigator.push("/archive");
+  await device.clock.advance(500);
+  expect(device.http.sent).toHaveLength(0);
+  service.onAppPaused();
+  await device.clock.advance(0);
+  expect(device.http.sent).toHaveLength(2);
+  expect(await reported()).toEqual(["主页 > 排盘 > 档案列表页", "排盘 > 档案列表页 > 切到后台"]);
+});
+
 test("the same page entered again within a second counts once", async () => {
   service.onPageEnter("档案", "排盘");
   await device.clock.advance(999);
