@@ -152,7 +152,7 @@ const figures: Figure[] = [
   { name: "发现", limit: 100, at: home(0), tap: named("发现"), shows: "择日" },
   { name: "发现：详情", limit: 100, at: home(2), tap: named("详情"), shows: "黄道吉日" },
   { name: "发现：a tapped day", limit: 50, at: home(2), tap: keyed("[data-outside=false][aria-pressed=false]") },
-  { name: "今日能量", limit: 100, at: home(2), tap: named("查看更多"), shows: "幸运数字" },
+  { name: "今日能量", limit: 100, at: home(2), tap: named("查看更多"), shows: "计分方法" },
   { name: "本周能量", limit: 100, at: home(2), tap: named("本周能量"), shows: "本周解读" },
   { name: "本月能量", limit: 100, at: home(2), tap: named("本月能量"), shows: "本月趋势" },
   { name: "人生K线", limit: 100, at: home(2), tap: named("人生K线"), shows: "生成人生K线" },

@@ -29,17 +29,15 @@ export const TodayCards = observer(function TodayCards({ page, energy }: TodayCa
           <DayScores energy={energy} />
         </Told>
       </section>
-      {stage !== "over" && (
-        <Told isCurrent={isCurrent}>
-          <div className={styles.pair}>
-            <Short icon="faxianri_icon" item={emotion} />
-            <Short icon="faxianshuzi_icon" item={luckyNum} />
-          </div>
-        </Told>
-      )}
       <Below>
         {stage !== "over" && (
           <>
+            <Told isCurrent={isCurrent}>
+              <div className={styles.pair}>
+                <Short icon="faxianri_icon" item={emotion} />
+                <Short icon="faxianshuzi_icon" item={luckyNum} />
+              </div>
+            </Told>
             <LuckyColors day={page.day} />
             <Outfits page={page} isForChild={stage === "child"} />
           </>
