@@ -8,6 +8,7 @@ import { SettingController } from "#app/core/settings/SettingController.ts";
 import { fakeHttp, type SentRequest } from "#app/platform/fakeHttp.ts";
 import { type FakePlatform, fakePlatform } from "#app/platform/fakePlatform.ts";
 import { platform, setPlatform } from "#app/platform/platform.ts";
+import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";
 import { openInTest } from "#app/widgets/openInTest.tsx";
 import { SettingCards } from "#app/widgets/settings/SettingCards.tsx";
 import { type SettingChanges, SettingConfig } from "#contract/settings/SettingConfig.ts";
@@ -39,7 +40,7 @@ afterEach(() => setPlatform(real));
 async function open(view: ReactNode, chosen: SettingChanges = {}) {
   stored = SettingConfig.toJson(chosen);
   await settings.loadConfig();
-  return openInTest(view);
+  return openInTest(<PageScaffold title="">{view}</PageScaffold>);
 }
 
 const algorithm = <SettingCards cards={zhengyuCards.algorithm} />;
