@@ -7,11 +7,11 @@ import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { AuthController } from "#app/core/session/AuthController.ts";
 import { UserApi } from "#app/core/session/UserApi.ts";
 import { platform } from "#app/platform/platform.ts";
+import { askForName } from "#app/widgets/dialogs/askForName.tsx";
 import type { Profile } from "#contract/account.ts";
 import type { HttpResult } from "#contract/HttpResult.ts";
 import { authoriseWithWeChat } from "../weChatAuthorisation.ts";
 import { askConfirmation } from "./askConfirmation.tsx";
-import { askNickname } from "./askNickname.tsx";
 
 export class InfoPageState {
   profile: Profile;
@@ -32,11 +32,9 @@ export class InfoPageState {
     this.stopFollowing();
   }
 
-  /** Asks until the name is accepted or the user gives up; what was typed is not lost. */
   async editNickname() {
-    let typed = await askNickname(this.profile.nickname);
-    while (typed !== undefined && !(await this.changeNickname(typed)) && this.page.isOpen && this.auth.hasLogin)
-      typed = await askNickname(typed);
+    const input = { title: t("修改昵称"), label: t("昵称"), name: this.profile.nickname };
+    await askForName(this.page, input, (typed) => this.changeNickname(typed));
   }
 
   async changeNickname(nickname: string): Promise<boolean> {

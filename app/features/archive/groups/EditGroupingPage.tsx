@@ -1,12 +1,9 @@
 import { observer } from "mobx-react-lite";
-import { useState } from "react";
 import { t } from "#app/core/i18n/t.ts";
 import { usePage, usePageState } from "#app/core/router/usePage.ts";
-import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { groupName } from "#app/records/groupName.ts";
+import { askForName } from "#app/widgets/dialogs/askForName.tsx";
 import { confirmDeletion } from "#app/widgets/dialogs/confirmDeletion.tsx";
-import { FormDialog, FormDialogInput } from "#app/widgets/dialogs/FormDialog.tsx";
-import { showCenteredDialog } from "#app/widgets/dialogs/showCenteredDialog.tsx";
 import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";
 import { isFixedGroup, type TagItem } from "#contract/groups.ts";
 import styles from "./EditGroupingPage.module.css";
@@ -16,12 +13,10 @@ import { GroupsState } from "./GroupsState.ts";
 /** Gives groups other names, and deletes them. */
 export const EditGroupingPage = observer(function EditGroupingPage() {
   const page = usePage();
-  const state = usePageState((page) => new GroupsState(page));
-  const ask = (name: string) => showCenteredDialog<string>(<NameDialog name={name} />);
-  /** Asks until the name is accepted or the member gives up; what was typed is not lost. */
-  const rename = async (group: TagItem) => {
-    let typed = await ask(group.tagName);
-    while (typed !== undefined && !(await state.rename(group, typed)) && page.isOpen) typed = await ask(typed);
+  const state = usePageState(() => new GroupsState(page));
+  const rename = (group: TagItem) => {
+    const input = { title: t("修改分组名称"), label: t("分组名称"), name: group.tagName };
+    return askForName(page, input, (typed) => state.rename(group, typed));
   };
   const remove = async (group: TagItem) => {
     if (await confirmDeletion(group.tagName)) await state.remove(group);
@@ -47,16 +42,5 @@ export const EditGroupingPage = observer(function EditGroupingPage() {
         )}
       </GroupList>
     </PageScaffold>
-  );
-});
-
-const NameDialog = observer(function NameDialog({ name }: { name: string }) {
-  const page = usePage();
-  const [typed, setTyped] = useState(name);
-  const confirm = () => (typed.trim() ? page.close(typed) : SnackbarUtil.showInfo(t("请输入分组名称")));
-  return (
-    <FormDialog title={t("修改分组名称")} confirmText={t("保存")} onConfirm={confirm}>
-      <FormDialogInput label={t("分组名称")} value={typed} onChange={(event) => setTyped(event.target.value)} />
-    </FormDialog>
   );
 });
