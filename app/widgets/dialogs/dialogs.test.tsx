@@ -62,6 +62,8 @@ test("a number dialog closes only with a number that is accepted", async () => {
     await userEvent.keyboard("{Enter}");
     await expect.element(page.getByText("请输入有效的年份")).toBeVisible();
   }
+  await field.fill("－１９９０");
+  await expect.element(field).toHaveValue("-1990");
   await field.fill("");
   await userEvent.keyboard("-1a0-.0{Enter}");
   expect(await answer).toBe(-100);

@@ -38,8 +38,8 @@ const NumberInputDialog = observer(function NumberInputDialog({
   const [text, setText] = useState(initialText);
 
   const type = (typed: string) => {
-    if (!allowNegative) setText(digitsIn(typed));
-    else if (/^-?\d*$/.test(typed)) setText(typed);
+    const minus = allowNegative && /^[-－]/.test(typed) ? "-" : "";
+    setText(minus + digitsIn(typed));
   };
   const submit = () => {
     const value = /^-?\d+$/.test(text) ? Number(text) : Number.NaN;
