@@ -6,9 +6,9 @@ import { PagedList } from "#app/core/PagedList.ts";
 import { usePage, usePageState } from "#app/core/router/usePage.ts";
 import { ChoiceRow } from "#app/widgets/choices/ChoiceRow.tsx";
 import { SheetFrame } from "#app/widgets/dialogs/SheetFrame.tsx";
+import { Loading } from "#app/widgets/Loaded.tsx";
 import { PagedListView } from "#app/widgets/pagedList/PagedListView.tsx";
 import { SearchBox } from "#app/widgets/SearchBox.tsx";
-import { Spinner } from "#app/widgets/Spinner.tsx";
 import type { ArchiveVoList } from "#contract/archiveList.ts";
 import { showFilterSheet } from "./showFilterSheet.tsx";
 import styles from "./showPersonSheet.module.css";
@@ -49,7 +49,7 @@ const Persons = observer(function PersonSheet({ chosen }: { chosen: string }) {
         <SearchBox value={search.name} onChanged={(name) => search.setName(name)} hint={t("搜索")} />
       </div>
       <div className={styles.persons}>
-        <PagedListView list={search.list} emptyText={t("暂无数据")} placeholder={<Placeholder />}>
+        <PagedListView list={search.list} emptyText={t("暂无数据")} placeholder={<Loading />}>
           {(person) => (
             <ChoiceRow name={person.id} isChosen={person.id === chosen} onTap={() => page.close(person)}>
               {person.name || t("未命名")}
@@ -60,9 +60,3 @@ const Persons = observer(function PersonSheet({ chosen }: { chosen: string }) {
     </SheetFrame>
   );
 });
-
-const Placeholder = () => (
-  <div className={styles.placeholder}>
-    <Spinner />
-  </div>
-);
