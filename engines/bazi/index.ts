@@ -50,7 +50,7 @@ export {
 } from "./luck/flowingPeriods.ts";
 export { type Candle, lifeCurve } from "./luck/lifeCurve.ts";
 export { type Luck, type LuckPeriod, luckOf, monthOfHandover, smallLuck } from "./luck/luckOf.ts";
-export { isLuckOver, type LuckYear, luckYears, presentLuckYear } from "./luck/luckYears.ts";
+export { type LuckYear, luckYears, presentLuckYear } from "./luck/luckYears.ts";
 export { runningYear } from "./luck/runningYear.ts";
 export { runsForward } from "./luck/runsForward.ts";
 export { isChildIn, type Stage, stageAt } from "./luck/stageAt.ts";

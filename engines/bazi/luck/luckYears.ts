@@ -28,10 +28,6 @@ export function luckYears(
   });
 }
 
-/** Whether the last year of a life's luck is over. */
-export const isLuckOver = ({ periods }: Pick<Luck, "periods">, now: number): boolean =>
-  runningYear(now) > (periods.at(-1)?.endYear ?? Number.POSITIVE_INFINITY);
-
 /** The year that runs at a moment. Before all luck that is its first one, after all the last. */
 export function presentLuckYear(chart: Pick<BirthChart, "pillars" | "season">, luck: Luck, now: number): LuckYear {
   const [first, last] = [luck.periods[0] as LuckPeriod, luck.periods.at(-1) as LuckPeriod];

@@ -1,4 +1,4 @@
-import { isLuckOver, type LuckPeriod } from "#engines/bazi/index.ts";
+import type { LuckPeriod } from "#engines/bazi/index.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import {
   isUpper,
@@ -97,9 +97,9 @@ export function factsOfYear(person: Person, { year, pillar, luck, period }: Scor
 }
 
 /** Who is not born yet, or has lived out all luck, has no such time. */
-export function beyondLife({ person: { luck }, now }: Talk): Found {
+export function beyondLife({ person: { luck, isOver } }: Talk): Found {
   const [first, last] = [luck.periods[0]?.startYear, luck.periods.at(-1)?.endYear];
-  return isLuckOver(luck, now)
+  return isOver
     ? {
         lead: `这张命盘的大运走到${last}年为止，往后的年份我不推算。`,
         rest: ["想看哪一段往事，可以说出年份。"],
