@@ -43,6 +43,14 @@ test("the second of two quick taps goes neither through a dialog that it closed 
   expect([below.mock.calls.length, navigator.stack.length]).toEqual([1, 2]);
   await button("删除").dblClick();
   expect([below.mock.calls.length, navigator.stack.length]).toEqual([1, 1]);
+
+  // Whoever is quick at another place means what is there.
+  await middle.click();
+  const { right: clientX, bottom: clientY } = button("删除").element().getBoundingClientRect();
+  button("删除")
+    .element()
+    .dispatchEvent(new MouseEvent("click", { bubbles: true, detail: 2, clientX, clientY }));
+  expect([below.mock.calls.length, navigator.stack.length]).toEqual([2, 1]);
 });
 
 test("a number dialog closes only with a number that is accepted", async () => {
