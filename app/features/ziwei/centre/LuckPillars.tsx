@@ -1,6 +1,5 @@
 import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
-import { FitText } from "#app/widgets/FitText.tsx";
 import type { ZiweiBaziDecadalItemVM } from "#engines/zuvra/index.ts";
 import styles from "./LuckPillars.module.css";
 
@@ -11,11 +10,7 @@ export const LuckPillars = observer(function LuckPillars({ items }: { items: rea
       {items.map(({ ganZhi, startAge, startYear }, place) => (
         <div key={startYear} className={styles.period}>
           <span className={styles.pillar}>{Array.from(ganZhi, (sign) => t(sign)).join("")}</span>
-          {place < items.length - 1 ? (
-            <span>{`${startAge}${t("岁")}`}</span>
-          ) : (
-            <FitText>{`${startAge}${t("虚岁")}`}</FitText>
-          )}
+          <span>{`${startAge}${place < items.length - 1 ? t("岁") : t("虚岁")}`}</span>
           <span>{startYear}</span>
         </div>
       ))}
