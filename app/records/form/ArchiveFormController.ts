@@ -1,4 +1,4 @@
-import { makeAutoObservable, reaction } from "mobx";
+import { compareStructural, makeAutoObservable, reaction } from "mobx";
 import { randomUuid } from "#app/core/randomUuid.ts";
 import type { Cancel } from "#app/platform/clock.ts";
 import { platform } from "#app/platform/platform.ts";
@@ -36,6 +36,11 @@ export class ArchiveFormController implements OtherTimeChoices {
   get timeChoices(): OtherTimeChoices {
     const { ziweiZhenTaiYangShi, zhengyuZhenTaiYangShi, qimenZhenTaiYangShi } = this;
     return { ziweiZhenTaiYangShi, zhengyuZhenTaiYangShi, qimenZhenTaiYangShi };
+  }
+
+  /** Whether somebody has changed what it began with. */
+  differsFrom(begun: ArchiveParams & OtherTimeChoices): boolean {
+    return !compareStructural({ ...this.params, ...this.timeChoices }, begun);
   }
 
   updateField({

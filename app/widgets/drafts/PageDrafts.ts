@@ -1,10 +1,9 @@
 import { autorun, makeAutoObservable } from "mobx";
 import type { Draft } from "#app/core/Draft.ts";
-import { t } from "#app/core/i18n/t.ts";
 import type { Page } from "#app/core/router/Page.ts";
 import { Once } from "#app/core/tasks/once.ts";
 import { platform } from "#app/platform/platform.ts";
-import { AppDialog } from "../dialogs/AppDialog.tsx";
+import { confirmLoss } from "./askBeforeLeaving.ts";
 
 /** So long a page waits for its texts to be saved before it asks, in milliseconds. */
 const PATIENCE = 1000;
@@ -41,7 +40,7 @@ export class PageDrafts {
       const saved = Promise.all(this.unsaved.map((draft) => draft.save()));
       await Promise.race([saved, platform.clock.wait(PATIENCE)]);
       if (this.unsaved.length === 0) return true;
-      return AppDialog.show(t("温馨提示"), t("所写内容尚未保存，离开后会丢失。"), t("离开"));
+      return confirmLoss();
     });
     return answer === true;
   }

@@ -57,3 +57,29 @@ test("a new birth is one, however often it is sent, and whoever wants it gets it
   const keys = asked("/member/archive/save").map((body) => (body as { key: string }).key);
   expect([new Set(keys).size, keys.length, await result]).toEqual([1, 2, "12"]);
 });
+
+test("whoever leaves with changes is asked first", async () => {
+  const { auth, open, navigator, routes } = await testAccount({ "/member/archive/7": stored });
+  await auth.login("S");
+  const openForm = async () => {
+    const { state } = open("/edit-archive", (page) => new EditArchivePageState(page, "7", ""));
+    await expect.poll(() => state.state).toBe("ready");
+    return state.form;
+  };
+  const form = await openForm();
+  form.updateField({ name: "杜甫" });
+  form.updateField({ name: "李白" });
+  navigator.back();
+  expect(routes()).toEqual(["/"]);
+
+  for (const change of [{ gender: 1 }, { qimenZhenTaiYangShi: 0 }]) {
+    (await openForm()).updateField(change);
+    navigator.back();
+    expect(routes()).toEqual(["/", "/edit-archive", undefined]);
+    navigator.top?.close(false);
+    await expect.poll(routes).toEqual(["/", "/edit-archive"]);
+    navigator.back();
+    navigator.top?.close(true);
+    await expect.poll(routes).toEqual(["/"]);
+  }
+});

@@ -10,7 +10,8 @@ import type { Cancel } from "#app/platform/clock.ts";
 import { ArchiveFormController } from "#app/records/form/ArchiveFormController.ts";
 import { displayTimeOf } from "#app/records/form/displayTimeOf.ts";
 import { saveArchive } from "#app/records/form/saveArchive.ts";
-import type { ArchiveParams } from "#contract/archive.ts";
+import { askBeforeLeaving } from "#app/widgets/drafts/askBeforeLeaving.ts";
+import { ArchiveParams } from "#contract/archive.ts";
 import { EXPIRED, GONE } from "#contract/HttpResult.ts";
 import { TimeChoices } from "#contract/settings/timeChoices.ts";
 
@@ -22,8 +23,9 @@ export class EditArchivePageState {
   readonly form = new ArchiveFormController();
   /** A stored birth that cannot be read is not written either. */
   state: "loading" | "ready" | "failed" = "ready";
+  private stored = ArchiveParams.blank;
   private readonly saving = new Once();
-  private readonly cancel: Cancel;
+  private readonly cancels: readonly Cancel[];
 
   constructor(
     private readonly page: Page,
@@ -31,17 +33,22 @@ export class EditArchivePageState {
     private readonly source: string,
   ) {
     makeAutoObservable(this, {}, { deep: false });
-    // A new birth begins with the member's own choices, a stored one keeps those that are its own.
-    this.cancel = reaction(
-      () => {
-        const { config } = locator.get(SettingController);
-        const { zhenTaiYangShi, ...others } = TimeChoices.of(config);
-        return id ? others : { ...others, zhenTaiYangShi, summerTime: config.summerTime };
-      },
-      (choices) => this.form.updateField(choices),
-      { fireImmediately: true, equals: compareStructural },
-    );
+    this.cancels = [
+      reaction(
+        () => this.choices,
+        (choices) => this.form.updateField(choices),
+        { fireImmediately: true, equals: compareStructural },
+      ),
+      askBeforeLeaving(page, () => this.form.differsFrom({ ...this.stored, ...this.choices })),
+    ];
     if (id) void this.load();
+  }
+
+  /** A new birth begins with the member's own choices, a stored one keeps those that are its own. */
+  private get choices() {
+    const { config } = locator.get(SettingController);
+    const { zhenTaiYangShi, ...others } = TimeChoices.of(config);
+    return this.id ? others : { ...others, zhenTaiYangShi, summerTime: config.summerTime };
   }
 
   load = async () => {
@@ -50,6 +57,7 @@ export class EditArchivePageState {
     if (code === GONE) this.page.missing = msg;
     if (data) {
       const { id, yinli, yangli, hourUnknown, ...record } = data;
+      this.stored = record;
       this.form.setData(record, displayTimeOf(record));
     }
     this.state = data ? "ready" : "failed";
@@ -66,6 +74,6 @@ export class EditArchivePageState {
   }
 
   dispose() {
-    this.cancel();
+    for (const cancel of this.cancels) cancel();
   }
 }

@@ -9,7 +9,8 @@ import { Once } from "#app/core/tasks/once.ts";
 import { ArchiveFormController } from "#app/records/form/ArchiveFormController.ts";
 import { displayTimeOf } from "#app/records/form/displayTimeOf.ts";
 import { saveArchive } from "#app/records/form/saveArchive.ts";
-import type { ArchiveParams } from "#contract/archive.ts";
+import { askBeforeLeaving } from "#app/widgets/drafts/askBeforeLeaving.ts";
+import { ArchiveParams } from "#contract/archive.ts";
 import { EXPIRED, GONE } from "#contract/HttpResult.ts";
 import { TimeChoices } from "#contract/settings/timeChoices.ts";
 
@@ -18,6 +19,7 @@ export class AddArchivePageState {
   readonly form = new ArchiveFormController();
   /** A stored birth that cannot be read is not written either. */
   state: "loading" | "ready" | "failed" = "ready";
+  private begun: ArchiveParams & TimeChoices;
   private readonly saving = new Once();
 
   constructor(
@@ -26,9 +28,11 @@ export class AddArchivePageState {
   ) {
     makeAutoObservable<this, "page">(this, { page: false }, { deep: false });
     const { config } = locator.get(SettingController);
-    this.form.updateField({ ...TimeChoices.of(config), summerTime: config.summerTime });
+    const choices = { ...TimeChoices.of(config), summerTime: config.summerTime };
+    this.form.updateField(choices);
+    this.begun = { ...ArchiveParams.blank, ...choices };
+    askBeforeLeaving(page, () => this.form.differsFrom(this.begun));
     if (archiveId) void this.load();
-    else this.form.setTag("", "全部");
   }
 
   readonly load = async () => {
@@ -37,6 +41,7 @@ export class AddArchivePageState {
     if (code === GONE) this.page.missing = msg;
     if (data) {
       const { id, yinli, yangli, hourUnknown, ...record } = data;
+      this.begun = { ...this.begun, ...record };
       this.form.setData(record, displayTimeOf(record));
     }
     this.state = data ? "ready" : "failed";
