@@ -73,6 +73,8 @@ export function judgementsOf(
       xiJi: told(ownElements.join() !== elements.join(), `${xiJiReason}。取${elements[1]}为用`),
       geJu: told(geJu !== pattern, patternReason),
       shiShenZuHe: told(shiShenZuHe !== combination, combinationReason),
+      /** 生于夏月，火不当印; nothing where the 印 counts. */
+      lostSeal: judged.lostSeal,
       score: told(false, ["天干与地支本气，月令会局按局计", judged.lostSeal].filter(Boolean).join("；")),
     },
   };

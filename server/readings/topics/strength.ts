@@ -1,3 +1,4 @@
+import { elementOfGroup } from "#engines/bazi/index.ts";
 import { elementAs } from "../Person.ts";
 import { selfStep } from "../reasons.ts";
 import { ledBy, type Reading, type Readings } from "../Talk.ts";
@@ -20,11 +21,15 @@ const told =
     const { qiangRuo, score, xiJiList, reasons } = person.judgements;
     const [, month, day] = person.chart.pillars;
     const self = day.getHeavenStem();
+    const seal = elementOfGroup(self, "印星");
     return {
       lead:
         qiangRuo === "均衡" ? "您不强不弱，正好均衡。" : `您是${qiangRuo.startsWith("从") ? "" : "身"}${qiangRuo}。`,
       rest: [
         `日主是${self}${self.getElement()}，生在${month.getEarthBranch()}月，身边的助力算下来${Math.round(score)}分，满分100。`,
+        reasons.lostSeal
+          ? `${seal}本来生${self.getElement()}，但旧法不把${month.getEarthBranch()}月的${seal}算作助力，分数里就没有它。`
+          : "",
         `意思是${MEANS[qiangRuo]}。`,
         caution,
         `帮得上您的是${elementAs(person, "喜神")}和${elementAs(person, "用神")}。`,
