@@ -28,6 +28,7 @@ export function ReportPage({ kind, reader, isInApp }: Parts) {
         <meta name="viewport" content="width=device-width, initial-scale=1" />
         <meta name="robots" content="noindex" />
         <title>{kind.name(now) + (person.record.name && ` · ${NAME}`)}</title>
+        <link rel="icon" href="/assets/logo.svg" type="image/svg+xml" />
         <link rel="stylesheet" href="/report.css" />
         <script src="/appChannel.js" defer />
       </head>

@@ -48,4 +48,4 @@ const scriptAsked = (c: Context) => {
 };
 
 const notice = (text: string) =>
-  `<!doctype html><html lang="zh-Hans"><head><meta charset="utf-8"><meta name="viewport" content="width=device-width, initial-scale=1"><title>专属报告</title><link rel="stylesheet" href="/report.css"></head><body><main class="missing"><p>${text}</p></main></body></html>`;
+  `<!doctype html><html lang="zh-Hans"><head><meta charset="utf-8"><meta name="viewport" content="width=device-width, initial-scale=1"><title>专属报告</title><link rel="icon" href="/assets/logo.svg" type="image/svg+xml"><link rel="stylesheet" href="/report.css"></head><body><main class="missing"><p>${text}</p></main></body></html>`;
