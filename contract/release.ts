@@ -1,14 +1,15 @@
 /** The newest version. An app that is still open from before learns from the server that there is this one. */
 export const release = {
-  version: "1.1.1",
+  version: "1.1.2",
   /** Grows by one with each release. */
-  build: 3,
+  build: 4,
   /** What is new, for people. */
   notes: [
     "部分命盘的强弱、喜用与虚岁已按新规则重算，您自选的判断不变",
-    "可安装到手机桌面，没有网络也能打开",
-    "有人填写您的邀请后，可在手机上收到通知",
-    "新增政余星盘、太乙、合盘、多盘与人生K线",
-    "新增专属报告，小岚师兄可以回答关于命盘的问题",
+    "小岚师兄听得懂更多问法，也可以接着追问",
+    "命盘图片可以直接发给朋友",
+    "粘贴文字或用图片录入生辰，能认出更多写法",
+    "没有网络时，浅色和深色模式的图片都齐全",
+    "小屏手机和平板上，命盘更清楚",
   ],
 } as const;
