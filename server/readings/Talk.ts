@@ -71,6 +71,21 @@ export interface Readings {
   readonly [matter: string]: Reading;
 }
 
+/** What the answers of a topic are made of, and what they rest on. */
+interface Basis<Known> extends Pick<Found, "steps" | "facts"> {
+  readonly known: Known;
+}
+
+/** For a topic whose answers are all made of the same: each matter then needs its sentences alone. */
+export const tellingFrom =
+  <Known>(basisOf: (talk: Talk) => Basis<Known>) =>
+  (sentencesOn: (known: Known) => Sentences): Reading =>
+  (talk) => {
+    const { known, ...basis } = basisOf(talk);
+    const [lead, ...rest] = sentencesOn(known);
+    return { lead, rest, ...basis };
+  };
+
 /** The values of a wording by their places, such as @时. */
 type Values = Readonly<Record<string, string>>;
 

@@ -12,7 +12,7 @@ import { dayOf } from "#engines/localTime/index.ts";
 import { birthFacts } from "../../bazi/birthFacts.ts";
 import { paragraphsOf } from "../../explain/paragraphsOf.ts";
 import type { Person } from "../Person.ts";
-import { namedIn, type Reading, type Readings, type Sentences, type Talk } from "../Talk.ts";
+import { namedIn, type Readings, type Sentences, type Talk, tellingFrom } from "../Talk.ts";
 import { hiddenStems, relations, STEMS } from "./relations.ts";
 
 /** What an answer about a birth is made of. */
@@ -27,26 +27,21 @@ interface Known extends Person {
   readonly own: string;
 }
 
-const told =
-  (sentencesOn: (known: Known) => Sentences): Reading =>
-  (talk) => {
-    const { person } = talk;
-    const { record, chart, config, known } = person;
-    const { clock, moment, pillars } = chart;
-    const facts = birthFacts(record, chart, config, "hans");
-    const solar = `${clock.year}年${clock.month}月${clock.day}日`;
-    const { month, day } = lunarDayOf(moment, pillars);
-    const stem = pillars[2].getHeavenStem();
-    const [lead, ...rest] = sentencesOn({
-      ...{ ...person, talk, facts, solar },
-      ...{ lunar: lunarMonthName(month) + lunarDayName(day), own: `${stem}${stem.getElement()}` },
-    });
-    return {
-      ...{ lead, rest },
-      steps: [`公历${solar}。`, `四柱${known.join(" ")}。`],
-      facts: [`四柱：${known.join(" ")}`, `生肖${facts.shengxiao}，${facts.xingZuo}，纳音${pillars[0].getSound()}`],
-    };
+const told = tellingFrom<Known>((talk) => {
+  const { person } = talk;
+  const { record, chart, config, known } = person;
+  const { clock, moment, pillars } = chart;
+  const facts = birthFacts(record, chart, config, "hans");
+  const solar = `${clock.year}年${clock.month}月${clock.day}日`;
+  const { month, day } = lunarDayOf(moment, pillars);
+  const stem = pillars[2].getHeavenStem();
+  const lunar = lunarMonthName(month) + lunarDayName(day);
+  return {
+    known: { ...person, talk, facts, solar, lunar, own: `${stem}${stem.getElement()}` },
+    steps: [`公历${solar}。`, `四柱${known.join(" ")}。`],
+    facts: [`四柱：${known.join(" ")}`, `生肖${facts.shengxiao}，${facts.xingZuo}，纳音${pillars[0].getSound()}`],
   };
+});
 
 const pillars = told(({ known, facts, own, record }) => [
   `您的八字是${known.join(" ")}。`,

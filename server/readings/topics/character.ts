@@ -1,7 +1,7 @@
 import { paragraphsOf } from "../../explain/paragraphsOf.ts";
 import { sentencesOf } from "../../explain/sentencesOf.ts";
 import type { Person } from "../Person.ts";
-import type { Reading, Readings, Sentences, Talk } from "../Talk.ts";
+import { type Readings, type Sentences, type Talk, tellingFrom } from "../Talk.ts";
 import { cardsOf } from "./cards.ts";
 import { sentenceAlways } from "./matter.ts";
 
@@ -27,29 +27,26 @@ function seatOf({ chart }: Person) {
   return { pillar, day, god: day.getTenStar(pillar.getEarthBranch().getHideHeavenStemMain()).getName() };
 }
 
-const told =
-  (sentencesOn: (known: Known) => Sentences): Reading =>
-  (talk) => {
-    const { pillar, day, god } = seatOf(talk.person);
-    const { heXinTeZhi, guanJianTiaoZhan } = cardsOf(talk.person).shiYe;
-    const [strengths, challenges] = [heXinTeZhi.join("、"), guanJianTiaoZhan.join("、")];
-    // 癸为阴水，…。主体贴、…；容易受环境影响。 and 癸未皆是。旧说处事果断，…；有印星化解，…。
-    const [image = "", nature = ""] = sentencesOf(textOn("mingZhuWuXing", day.getName())[0] ?? "");
-    const [, sitting = ""] = sentencesOf(textOn("yiZhuLunMing", god)[1] ?? "");
-    const [traits = "", care = ""] = nature.slice("主".length).split("；");
-    const [old = ""] = sitting.slice("旧说".length).split("；");
-    const [lead, ...rest] = sentencesOn({
+const told = tellingFrom<Known>((talk) => {
+  const { pillar, day, god } = seatOf(talk.person);
+  const { heXinTeZhi, guanJianTiaoZhan } = cardsOf(talk.person).shiYe;
+  const [strengths, challenges] = [heXinTeZhi.join("、"), guanJianTiaoZhan.join("、")];
+  // 癸为阴水，…。主体贴、…；容易受环境影响。 and 癸未皆是。旧说处事果断，…；有印星化解，…。
+  const [image = "", nature = ""] = sentencesOf(textOn("mingZhuWuXing", day.getName())[0] ?? "");
+  const [, sitting = ""] = sentencesOf(textOn("yiZhuLunMing", god)[1] ?? "");
+  const [traits = "", care = ""] = nature.slice("主".length).split("；");
+  const [old = ""] = sitting.slice("旧说".length).split("；");
+  return {
+    known: {
       ...{ talk, strengths, challenges },
       own: [`您${traits}；`, care],
       old: `旧说您${old}。`,
       isQuiet: "乙丁己辛癸".includes(day.getName()),
-    });
-    return {
-      ...{ lead, rest },
-      steps: [image, `日柱${pillar}，坐下是${god}。`],
-      facts: [`性格：${image}${nature}日柱${pillar}坐${god}，${old}。长处${strengths}，短处${challenges}`],
-    };
+    },
+    steps: [image, `日柱${pillar}，坐下是${god}。`],
+    facts: [`性格：${image}${nature}日柱${pillar}坐${god}，${old}。长处${strengths}，短处${challenges}`],
   };
+});
 
 const bothSides = ({ strengths, challenges }: Known) => `长处是${strengths}；要留意的是${challenges}。`;
 

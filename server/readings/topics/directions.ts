@@ -4,7 +4,7 @@ import { buildSnapshot } from "#engines/days/index.ts";
 import { SixtyCycle } from "#engines/kairal/index.ts";
 import { dayAt } from "../moments.ts";
 import { elementAs } from "../Person.ts";
-import { type Found, listed, namedIn, type Reading, type Readings, type Sentences, type Talk } from "../Talk.ts";
+import { type Found, listed, namedIn, type Reading, type Readings, type Talk, tellingFrom } from "../Talk.ts";
 import { date } from "./days.ts";
 
 /** What an answer about the sides of a home is made of. */
@@ -19,20 +19,17 @@ interface Known {
   readonly sideOf: (name: string) => string;
 }
 
-const told =
-  (sentencesOn: (known: Known) => Sentences): Reading =>
-  (talk) => {
-    const { chart, gender } = talk.person;
-    const { gua, group, directions } = lifeGua(chartedYear(chart), gender);
-    const sides = directions.map(({ name, direction }) => ({ name, side: direction.replace("方", "") }));
-    const sideOf = (name: string) => sides.find((each) => each.name === name)?.side ?? "";
-    const [lead, ...rest] = sentencesOn({ talk, gua, group, sideOf, good: sides.map(({ side }) => side) });
-    return {
-      ...{ lead, rest },
-      steps: [`按出生年和性别，命卦是${gua}，属${group}。`],
-      facts: [`命卦${gua}，${group}，${directions.map(({ name, direction }) => `${name}${direction}`).join("，")}`],
-    };
+const told = tellingFrom<Known>((talk) => {
+  const { chart, gender } = talk.person;
+  const { gua, group, directions } = lifeGua(chartedYear(chart), gender);
+  const sides = directions.map(({ name, direction }) => ({ name, side: direction.replace("方", "") }));
+  const sideOf = (name: string) => sides.find((each) => each.name === name)?.side ?? "";
+  return {
+    known: { talk, gua, group, sideOf, good: sides.map(({ side }) => side) },
+    steps: [`按出生年和性别，命卦是${gua}，属${group}。`],
+    facts: [`命卦${gua}，${group}，${directions.map(({ name, direction }) => `${name}${direction}`).join("，")}`],
   };
+});
 
 /** The longer names stand before those that they contain. */
 const SIDES = ["东南", "西南", "东北", "西北", "东", "南", "西", "北"];

@@ -6,7 +6,7 @@ import phrases from "../data/phrases.json" with { type: "json" };
 import { yearAt } from "../moments.ts";
 import { elementAs, isChild, type Person, roleOf } from "../Person.ts";
 import { selfStep } from "../reasons.ts";
-import { listed, namedIn, type Reading, type Readings, type Sentences, type Table, type Talk } from "../Talk.ts";
+import { listed, namedIn, type Readings, type Sentences, type Table, type Talk, tellingFrom } from "../Talk.ts";
 
 type Lore = (typeof phrases.elements)["木"];
 const LORE = phrases.elements as Readonly<Record<string, Lore>>;
@@ -27,26 +27,20 @@ interface Known {
   readonly ofJoy: Lore;
 }
 
-const told =
-  (sentencesOn: (known: Known) => Sentences): Reading =>
-  (talk) => {
-    const { person, time } = talk;
-    const { wuXing: shares } = elementsOf(person.chart.pillars, person.known);
-    const [use, joy] = [elementAs(person, "用神"), elementAs(person, "喜神")];
-    const day = time?.unit === "day" ? time.day : undefined;
-    const [lead, ...rest] = sentencesOn({
-      ...{ talk, person, day, shares, use, joy },
-      ...{ ofUse: LORE[use] as Lore, ofJoy: LORE[joy] as Lore },
-    });
-    return {
-      ...{ lead, rest },
-      steps: [
-        `${person.known.length * 2}个字里，${shares.map(({ name, num }) => `${name}${num}个`).join("、")}。`,
-        selfStep(person),
-      ],
-      facts: [`五行：${shares.map(({ name, num, ratio }) => `${name}${num}个占${Math.round(ratio)}%`).join("，")}`],
-    };
+const told = tellingFrom<Known>((talk) => {
+  const { person, time } = talk;
+  const { wuXing: shares } = elementsOf(person.chart.pillars, person.known);
+  const [use, joy] = [elementAs(person, "用神"), elementAs(person, "喜神")];
+  const day = time?.unit === "day" ? time.day : undefined;
+  return {
+    known: { talk, person, day, shares, use, joy, ofUse: LORE[use] as Lore, ofJoy: LORE[joy] as Lore },
+    steps: [
+      `${person.known.length * 2}个字里，${shares.map(({ name, num }) => `${name}${num}个`).join("、")}。`,
+      selfStep(person),
+    ],
+    facts: [`五行：${shares.map(({ name, num, ratio }) => `${name}${num}个占${Math.round(ratio)}%`).join("，")}`],
   };
+});
 
 const NOT_ALL = "挑一件常穿的就够，不必全身都换。";
 const GLAD = "首饰旺不旺人，说到底是戴着高兴，不必为它花大钱。";

@@ -3,7 +3,7 @@ import { buildSnapshot } from "#engines/days/index.ts";
 import { SixtyCycle } from "#engines/kairal/index.ts";
 import { bestHour } from "../../energy/bestHour.ts";
 import { dayAt } from "../moments.ts";
-import { listed, type Reading, type Readings, type Sentences } from "../Talk.ts";
+import { listed, type Readings, tellingFrom } from "../Talk.ts";
 import { date } from "./days.ts";
 
 /** What an answer about the hours of a day is made of. */
@@ -26,23 +26,20 @@ function stretchesOf(hours: readonly number[]): string[] {
   return starts.map((hour, i) => `${2 * hour - 1}点到${2 * (ends[i] ?? hour) + 1}点`);
 }
 
-const told =
-  (sentencesOn: (known: Known) => Sentences): Reading =>
-  ({ person, time, now }) => {
-    const asked = time?.unit === "day" ? time.day : dayAt(now);
-    const [year, month, day] = fromDayNumber(asked);
-    const { hourFortunes } = buildSnapshot({ year, month, day, hour: 12, minute: 0, second: 0 });
-    const lucky = hourFortunes.flatMap(({ isLucky }, hour) => (isLucky ? [hour] : []));
-    const names = lucky.map((hour) => `${hourFortunes[hour]?.name.charAt(1)}时`);
-    const stretches = stretchesOf(lucky.filter(isByDay));
-    const [on, best] = [date(asked), bestHour(SixtyCycle.ofDay(asked), person.self)];
-    const [lead, ...rest] = sentencesOn({ on, best, lucky: listed(stretches) });
-    return {
-      ...{ lead, rest },
-      steps: [`${SixtyCycle.ofDay(asked)}日，黄道吉时有${names.join("、")}。`],
-      facts: [`${on}吉时：${stretches.join("、")}；最合本人：${best}`],
-    };
+const told = tellingFrom<Known>(({ person, time, now }) => {
+  const asked = time?.unit === "day" ? time.day : dayAt(now);
+  const [year, month, day] = fromDayNumber(asked);
+  const { hourFortunes } = buildSnapshot({ year, month, day, hour: 12, minute: 0, second: 0 });
+  const lucky = hourFortunes.flatMap(({ isLucky }, hour) => (isLucky ? [hour] : []));
+  const names = lucky.map((hour) => `${hourFortunes[hour]?.name.charAt(1)}时`);
+  const stretches = stretchesOf(lucky.filter(isByDay));
+  const [on, best] = [date(asked), bestHour(SixtyCycle.ofDay(asked), person.self)];
+  return {
+    known: { on, best, lucky: listed(stretches) },
+    steps: [`${SixtyCycle.ofDay(asked)}日，黄道吉时有${names.join("、")}。`],
+    facts: [`${on}吉时：${stretches.join("、")}；最合本人：${best}`],
   };
+});
 
 /** The lucky double hours of a day. */
 export const hours: Readings = {

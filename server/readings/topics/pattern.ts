@@ -2,7 +2,7 @@ import { PATTERNS } from "#engines/bazi/index.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import type { Person } from "../Person.ts";
 import { selfStep } from "../reasons.ts";
-import { namedIn, type Reading, type Readings, type Sentences } from "../Talk.ts";
+import { namedIn, type Reading, type Readings, type Sentences, tellingFrom } from "../Talk.ts";
 import { cardsOf } from "./cards.ts";
 import { combination } from "./tenGods.ts";
 
@@ -14,6 +14,9 @@ const CALLED: Readonly<Record<string, string>> = {
   印绶格: "正印格",
   曲直仁寿格: "曲直格",
 };
+
+/** No pattern of its own, but what people call several of them. */
+const FOLLOWING = "从格";
 
 /** What an answer about patterns is made of. */
 interface Known {
@@ -38,24 +41,24 @@ function strengthsOf(person: Person): string {
   return isOfMainStem(person) ? `您的长处是${heXinTeZhi.join("、")}；要留意的是${guanJianTiaoZhan.join("、")}。` : "";
 }
 
-const told =
-  (sentencesOn: (known: Known) => Sentences): Reading =>
-  (talk) => {
-    const { person } = talk;
-    const { geJu, reasons } = person.judgements;
-    const [name = ""] = namedIn(talk, [...Object.keys(CALLED), ...PATTERNS, "从格"]);
-    const [lead, ...rest] = (name === "从格" ? following : sentencesOn)({
+const toldFrom = tellingFrom<Known>((talk) => {
+  const { person } = talk;
+  const { geJu, reasons } = person.judgements;
+  const [name = ""] = namedIn(talk, [...Object.keys(CALLED), ...PATTERNS, FOLLOWING]);
+  return {
+    known: {
       own: geJu,
       named: (CALLED[name] ?? name) || undefined,
       combined: combination(talk),
       strengths: strengthsOf(person),
-    });
-    return {
-      ...{ lead, rest },
-      steps: [selfStep(person), reasons.geJu],
-      facts: [`格局：${geJu}，${reasons.geJu}`],
-    };
+    },
+    steps: [selfStep(person), reasons.geJu],
+    facts: [`格局：${geJu}，${reasons.geJu}`],
   };
+});
+
+const told = (sentencesOn: (known: Known) => Sentences): Reading =>
+  toldFrom((known) => (known.named === FOLLOWING ? following : sentencesOn)(known));
 
 const ownIn = ({ own }: Known) => `您是${own}：${MEANS[own]}。`;
 const meaningOf = (pattern: string) => `${pattern}的人，${MEANS[pattern]}。`;

@@ -10,7 +10,7 @@ import {
 import { EarthBranch } from "#engines/kairal/index.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import { yearAt } from "../moments.ts";
-import { listed, namedIn, type Reading, type Readings, type Talk, wordingOf } from "../Talk.ts";
+import { listed, namedIn, type Readings, type Sentences, type Talk, tellingFrom, wordingOf } from "../Talk.ts";
 
 /** What the branch of a year does to that of a birth year, the strongest first. */
 export function encounters(year: string, own: string): string[] {
@@ -63,38 +63,32 @@ interface Known {
   readonly ahead: readonly number[];
 }
 
-/** The first sentence answers; the others add to it. */
-type Sentences = readonly [lead: string, ...rest: string[]];
-
 const branchOf = (year: number) => pillarOfYear(year).getEarthBranch().getName();
 const animalOf = (year: number) => ANIMALS[EarthBranch.names.indexOf(branchOf(year))] ?? "";
 
-const told =
-  (sentencesOn: (known: Known) => Sentences): Reading =>
-  (talk) => {
-    const { person, time, now } = talk;
-    const thisYear = yearAt(now);
-    const [name = ""] = namedIn(talk, Object.keys(CALLED));
-    const own = person.chart.pillars[0].getEarthBranch().getZodiac().getName();
-    const animal = CALLED[name] ?? own;
-    const branch = EarthBranch.names[ANIMALS.indexOf(animal)] ?? "";
-    const known: Known = {
-      ...{ talk, animal, branch, who: name ? `属${animal}的人` : "您" },
-      year: time && "year" in time ? time.year : thisYear,
-      in: (year) => encounters(branchOf(year), branch),
-      ahead: Array.from({ length: 12 }, (_, i) => thisYear + i).filter(
-        (year) => encounters(branchOf(year), branch).length > 0,
-      ),
-    };
-    const [lead, ...rest] = sentencesOn(known);
-    const found = known.in(known.year);
-    const relation = found.length > 0 ? `与${branch}相${found.join("、")}` : `与${branch}没有冲刑害破`;
-    return {
-      ...{ lead, rest },
-      steps: [`生年地支${branch}，属${animal}。`, `${known.year}年地支${branchOf(known.year)}，${relation}。`],
-      facts: [`生肖${animal}，太岁：${known.ahead.map((year) => inWords(known, year)).join("，")}`],
-    };
+const told = tellingFrom<Known>((talk) => {
+  const { person, time, now } = talk;
+  const thisYear = yearAt(now);
+  const [name = ""] = namedIn(talk, Object.keys(CALLED));
+  const own = person.chart.pillars[0].getEarthBranch().getZodiac().getName();
+  const animal = CALLED[name] ?? own;
+  const branch = EarthBranch.names[ANIMALS.indexOf(animal)] ?? "";
+  const known: Known = {
+    ...{ talk, animal, branch, who: name ? `属${animal}的人` : "您" },
+    year: time && "year" in time ? time.year : thisYear,
+    in: (year) => encounters(branchOf(year), branch),
+    ahead: Array.from({ length: 12 }, (_, i) => thisYear + i).filter(
+      (year) => encounters(branchOf(year), branch).length > 0,
+    ),
   };
+  const found = known.in(known.year);
+  const relation = found.length > 0 ? `与${branch}相${found.join("、")}` : `与${branch}没有冲刑害破`;
+  return {
+    known,
+    steps: [`生年地支${branch}，属${animal}。`, `${known.year}年地支${branchOf(known.year)}，${relation}。`],
+    facts: [`生肖${animal}，太岁：${known.ahead.map((year) => inWords(known, year)).join("，")}`],
+  };
+});
 
 /** 2028年（刑、破） */
 const inWords = (known: Known, year: number) => `${year}年（${known.in(year).join("、")}）`;
@@ -117,7 +111,7 @@ export const taiSui: Readings = {
 function whenOf(known: Known): string {
   const { talk, who, year, ahead } = known;
   const [next] = ahead;
-  if (talk.time || !next || next === year) return inYear(known)[0];
+  if (talk.time || !next || next === year) return verdictOn(known);
   return `${who}下一次是${inWords(known, next)}。`;
 }
 
@@ -127,14 +121,16 @@ function nextOwnYear(known: Known): string {
   return next === yearAt(talk.now) ? `${next}年就是${who}的本命年。` : `${who}下一个本命年是${next}年。`;
 }
 
+/** 2027年您不犯太岁。 */
+const verdictOn = ({ who, year, ...known }: Known) => `${year}年${who}${known.in(year).join("、") || "不犯"}太岁。`;
+
 function inYear(known: Known): Sentences {
-  const { talk, who, branch, year, ahead } = known;
-  const found = known.in(year);
+  const { talk, branch, year, ahead } = known;
+  const [first] = known.in(year);
   const next = ahead.find((each) => each > year);
-  if (found.length > 0)
-    return [`${year}年${who}${found.join("、")}太岁。`, `${MEANS[found[0] ?? ""]}。`, wordingOf(ADVICE, talk.told)];
+  if (first) return [verdictOn(known), `${MEANS[first]}。`, wordingOf(ADVICE, talk.told)];
   return [
-    `${year}年${who}不犯太岁。`,
+    verdictOn(known),
     `${year}年的地支是${branchOf(year)}，和${branch}不冲不犯，照常过就好。`,
     next ? `下一次沾边的是${inWords(known, next)}。` : "",
   ];
@@ -177,7 +173,7 @@ function meaning(known: Known): Sentences {
   return [
     named.join("") || phrases.terms.太岁,
     "古人分值、冲、刑、害、破五种，值和冲重些，别的轻些。",
-    inYear(known)[0],
+    verdictOn(known),
   ];
 }
 
