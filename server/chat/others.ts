@@ -1,9 +1,8 @@
 import phrases from "../readings/data/phrases.json" with { type: "json" };
-import { matterOf } from "../readings/matters.ts";
+import { matterOf, sentenceAlways } from "../readings/matters.ts";
 import { yearAt } from "../readings/moments.ts";
 import { yearsOld } from "../readings/Person.ts";
 import { type Found, filled, type Talk, wordingOf } from "../readings/Talk.ts";
-import { sentenceAlways } from "../readings/topics/matter.ts";
 import type { Topic } from "../readings/topics.ts";
 import type { Understood } from "./understand.ts";
 

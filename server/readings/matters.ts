@@ -1,4 +1,6 @@
 import matterSentences from "./data/matters.json" with { type: "json" };
+import { isLower, isUpper, type Place } from "./moments.ts";
+import { isNewIn, type Talk, wordingOf } from "./Talk.ts";
 import type { Topic } from "./topics.ts";
 
 /** Sentences for a time that is good or hard for a matter, and for any. */
@@ -19,3 +21,13 @@ const matters = matterSentences as { readonly [Name in Topic]?: Readonly<Record<
 /** What there is to say to 事业/跳槽, if it is anything but what the chart tells. */
 export const matterOf = ({ topic, matter = "" }: { topic: Topic; matter?: string | undefined }): Matter | undefined =>
   matters[topic]?.[matter];
+
+/** The sentence that answers the matter of a question at a time that stands so, if there is one. */
+export function sentenceAt(talk: Talk, place: Place): string {
+  const { good = [], hard = [] } = matterOf(talk) ?? {};
+  const fitting = isUpper(place) ? good : isLower(place) ? hard : [];
+  return fitting.find((sentence) => isNewIn(talk.told, sentence)) ?? wordingOf(fitting, talk.told);
+}
+
+/** What holds for the matter of a question at any time. */
+export const sentenceAlways = (talk: Talk): string => wordingOf(matterOf(talk)?.any ?? [], talk.told);

@@ -1,11 +1,11 @@
+import { cardsOf, sharesOf, tradesOf } from "../cards.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
+import { sentenceAlways } from "../matters.ts";
 import { elementAs, type Person, roleOf } from "../Person.ts";
+import { partOfLife } from "../partOfLife.ts";
 import { selfStep } from "../reasons.ts";
 import { type Found, namedIn, type Readings, type Talk } from "../Talk.ts";
-import { cardsOf, sharesOf, tradesOf } from "./cards.ts";
-import { sentenceAlways } from "./matter.ts";
-import { partOfLife } from "./partOfLife.ts";
-import { goodYears } from "./wordings.ts";
+import { goodYears } from "../times/wordings.ts";
 
 export const career: Readings = {
   "": partOfLife("事业", (talk) => {

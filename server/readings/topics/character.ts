@@ -1,9 +1,9 @@
 import { paragraphsOf } from "../../explain/paragraphsOf.ts";
 import { sentencesOf } from "../../explain/sentencesOf.ts";
+import { cardsOf } from "../cards.ts";
+import { sentenceAlways } from "../matters.ts";
 import type { Person } from "../Person.ts";
 import { type Readings, type Sentences, type Talk, tellingFrom } from "../Talk.ts";
-import { cardsOf } from "./cards.ts";
-import { sentenceAlways } from "./matter.ts";
 
 /** What an answer about somebody's character is made of. */
 interface Known {

@@ -1,14 +1,14 @@
 import { ageIn } from "#engines/bazi/index.ts";
 import { almanacYiJi } from "#engines/days/index.ts";
+import { cardsOf } from "../cards.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import { type ScoredYear, yearAt, yearsOf } from "../moments.ts";
 import type { Person } from "../Person.ts";
+import { partOfLife } from "../partOfLife.ts";
 import { hasBlossom, selfStep } from "../reasons.ts";
 import { type Found, ledBy, listed, namedIn, type Readings, type Talk } from "../Talk.ts";
-import { cardsOf } from "./cards.ts";
-import { partOfLife } from "./partOfLife.ts";
+import { goodYears } from "../times/wordings.ts";
 import { pillarsWith } from "./shensha.ts";
-import { goodYears } from "./wordings.ts";
 import { palaceIn } from "./ziwei.ts";
 
 const general = partOfLife("感情", (talk) => {

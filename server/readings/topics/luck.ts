@@ -2,10 +2,10 @@ import { runningYear } from "#engines/bazi/index.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import { type AskedTime, isLower, type Moment, momentOf, YEARS_AHEAD, yearAt } from "../moments.ts";
 import { type Found, inOne, ledBy, type Reading, type Readings, type Talk, wordingOf } from "../Talk.ts";
-import { inDecade, nextChange, startOfLuck, tenYears } from "./decades.ts";
+import { adviceFor } from "../times/atMoment.ts";
+import { inDecade, nextChange, startOfLuck, tenYears } from "../times/decades.ts";
+import { inTime } from "../times/inTime.ts";
 import { whatHelps } from "./elements.ts";
-import { inTime } from "./inTime.ts";
-import { adviceFor } from "./moment.ts";
 
 /** At the time that is asked about, or else at this one. */
 const at =

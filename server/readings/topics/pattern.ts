@@ -1,9 +1,9 @@
 import { PATTERNS } from "#engines/bazi/index.ts";
+import { cardsOf } from "../cards.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import type { Person } from "../Person.ts";
 import { selfStep } from "../reasons.ts";
 import { namedIn, type Reading, type Readings, type Sentences, tellingFrom } from "../Talk.ts";
-import { cardsOf } from "./cards.ts";
 import { combination } from "./tenGods.ts";
 
 const MEANS: Readonly<Record<string, string>> = phrases.patterns;

@@ -1,9 +1,9 @@
+import { cardsOf } from "../cards.ts";
+import { partOfLife } from "../partOfLife.ts";
 import { selfStep } from "../reasons.ts";
 import type { Readings, Talk } from "../Talk.ts";
-import { cardsOf } from "./cards.ts";
-import { partOfLife } from "./partOfLife.ts";
+import { goodYears } from "../times/wordings.ts";
 import { pillarsWith } from "./shensha.ts";
-import { goodYears } from "./wordings.ts";
 
 export const study: Readings = {
   "": partOfLife("学业", (talk) => {

@@ -1,10 +1,10 @@
+import { cardsOf, sharesOf } from "../cards.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
+import { partOfLife } from "../partOfLife.ts";
 import { selfStep } from "../reasons.ts";
 import { type Found, type Readings, type Talk, unsaid } from "../Talk.ts";
-import { cardsOf, sharesOf } from "./cards.ts";
-import { partOfLife } from "./partOfLife.ts";
+import { goodYears } from "../times/wordings.ts";
 import { placesOf } from "./tenGods.ts";
-import { goodYears } from "./wordings.ts";
 
 const general = partOfLife("财富", (talk) => {
   const { opening, more, ...known } = natureOf(talk);

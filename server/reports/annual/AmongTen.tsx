@@ -13,7 +13,7 @@ import {
 import type { Person } from "../../readings/Person.ts";
 import { effectsOf, partnerReason, reasonOf } from "../../readings/reasons.ts";
 import { listed } from "../../readings/Talk.ts";
-import { betterYears, CALLED } from "../../readings/topics/wordings.ts";
+import { betterYears, CALLED } from "../../readings/times/wordings.ts";
 import { stageOf, subjectsFor, wholeFor } from "../audience.ts";
 import type { Effects } from "../effects.ts";
 import { PLACE_WORDS } from "../inWords.ts";

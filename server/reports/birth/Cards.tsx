@@ -1,12 +1,12 @@
+import { cardsOf, tradesOf } from "../../readings/cards.ts";
 import { yearAt } from "../../readings/moments.ts";
 import { elementAs } from "../../readings/Person.ts";
-import { cardsOf, tradesOf } from "../../readings/topics/cards.ts";
+import { CALLED } from "../../readings/times/wordings.ts";
 import { career } from "../../readings/topics/career.ts";
 import { love } from "../../readings/topics/love.ts";
 import { luck } from "../../readings/topics/luck.ts";
 import { study } from "../../readings/topics/study.ts";
 import { wealth } from "../../readings/topics/wealth.ts";
-import { CALLED } from "../../readings/topics/wordings.ts";
 import { subjectsFor } from "../audience.ts";
 import type { findings } from "../findings.ts";
 import { Bars } from "../parts/Bars.tsx";

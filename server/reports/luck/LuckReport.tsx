@@ -1,6 +1,6 @@
 import { ageIn, runningYear } from "#engines/bazi/index.ts";
 import { yearAt } from "../../readings/moments.ts";
-import { agesIn, aheadIn, placedDecades, SPOKEN_OF } from "../../readings/topics/decades.ts";
+import { agesIn, aheadIn, placedDecades, SPOKEN_OF } from "../../readings/times/decades.ts";
 import { livesIn } from "../audience.ts";
 import { effectsInTurn } from "../effects.ts";
 import { findings } from "../findings.ts";

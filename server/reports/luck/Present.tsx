@@ -1,6 +1,6 @@
 import { runningYear } from "#engines/bazi/index.ts";
 import { type Place, yearAt, yearsOf } from "../../readings/moments.ts";
-import { placedDecades, tenYears } from "../../readings/topics/decades.ts";
+import { placedDecades, tenYears } from "../../readings/times/decades.ts";
 import { wholeFor } from "../audience.ts";
 import type { findings } from "../findings.ts";
 import { Bars } from "../parts/Bars.tsx";

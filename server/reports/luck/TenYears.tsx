@@ -1,7 +1,7 @@
 import { yearRelations } from "#engines/bazi/index.ts";
 import { type Place, placeOf, type ScoredYear, type Subject, yearAt, yearsOf } from "../../readings/moments.ts";
 import { listed } from "../../readings/Talk.ts";
-import { CALLED } from "../../readings/topics/wordings.ts";
+import { CALLED } from "../../readings/times/wordings.ts";
 import { subjectsFor } from "../audience.ts";
 import type { Effects } from "../effects.ts";
 import { PLACE_WORDS } from "../inWords.ts";

@@ -1,9 +1,9 @@
 import { ageIn, type LuckPeriod, runningYear } from "#engines/bazi/index.ts";
+import { sentenceAt } from "../matters.ts";
 import { type AskedTime, isUpper, type Place, placeOf, type Subject, scoreOf, yearsOf } from "../moments.ts";
 import type { Person } from "../Person.ts";
 import { pillarStep, reasonOf, selfStep } from "../reasons.ts";
 import { type Found, ledBy, listed, type Talk } from "../Talk.ts";
-import { sentenceAt } from "./matter.ts";
 import { beyondLife, CALLED } from "./wordings.ts";
 
 const STANDS: Readonly<Record<Place, string>> = {

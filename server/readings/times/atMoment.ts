@@ -2,12 +2,12 @@ import { bestHour } from "../../energy/bestHour.ts";
 import { godsOf } from "../../explain/godsOf.ts";
 import { happening } from "../../explain/wordings.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
+import { sentenceAlways, sentenceAt } from "../matters.ts";
 import { isLower, isUpper, type Moment, momentOf, type Single, type Subject, yearAt } from "../moments.ts";
 import type { Person } from "../Person.ts";
 import { partnerReason, pillarStep, reasonOf, selfStep } from "../reasons.ts";
 import { type Found, isNewIn, type Talk, unsaid, wordingOf } from "../Talk.ts";
-import { sentenceAlways, sentenceAt, standing } from "./matter.ts";
-import { bestMonth, monthsInShort } from "./months.ts";
+import { bestMonth, monthsInShort } from "./amongMonths.ts";
 import {
   betterYears,
   beyondLife,
@@ -18,6 +18,7 @@ import {
   nameOf,
   ruleOf,
   signed,
+  standing,
 } from "./wordings.ts";
 
 /** What a year, a month or a day holds for a part of life, or which of two is better. */

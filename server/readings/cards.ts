@@ -1,7 +1,7 @@
 import { elementsOf } from "#engines/bazi/index.ts";
-import { findings } from "../../bazi/chartCards.ts";
-import { paragraphsOf } from "../../explain/paragraphsOf.ts";
-import type { Person } from "../Person.ts";
+import { findings } from "../bazi/chartCards.ts";
+import { paragraphsOf } from "../explain/paragraphsOf.ts";
+import type { Person } from "./Person.ts";
 
 /** What the chart says of wealth, relationship and career. */
 export const cardsOf = ({ chart, known, gender, isOver, judgements }: Person) =>

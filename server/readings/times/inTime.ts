@@ -1,9 +1,9 @@
 import type { AskedTime, Subject } from "../moments.ts";
 import type { Found, Talk } from "../Talk.ts";
+import { amongMonths } from "./amongMonths.ts";
+import { amongYears } from "./amongYears.ts";
+import { atMoment } from "./atMoment.ts";
 import { inDecade, wholeLife } from "./decades.ts";
-import { atMoment } from "./moment.ts";
-import { amongMonths } from "./months.ts";
-import { amongYears } from "./years.ts";
 
 /** What a time holds for a part of life, or which time is good for it. */
 export function inTime(talk: Talk, time: AskedTime, subject: Subject): Found {

@@ -1,8 +1,8 @@
 import phrases from "../data/phrases.json" with { type: "json" };
+import { sentenceAlways } from "../matters.ts";
 import { type AskedTime, type Place, type ScoredYear, type Subject, YEARS_AHEAD, yearAt, yearsOf } from "../moments.ts";
 import { reasonOf, selfStep } from "../reasons.ts";
 import { type Found, listed, type Talk, wordingOf } from "../Talk.ts";
-import { sentenceAlways } from "./matter.ts";
 import { beyondLife, CALLED, ruleOf, signed } from "./wordings.ts";
 
 type Stretch = Omit<Extract<AskedTime, { unit: "years" }>, "unit">;

@@ -25,6 +25,10 @@ export const CALLED: Readonly<Record<Subject, string>> = {
   学业: "学业",
 };
 
+/** How a time stands among others: 2027年的事业在这十年里靠后. */
+export const standing = ({ unit, place, name }: Moment, subject: Subject, told: string): string =>
+  filled(wordingOf(phrases[unit][place], told), { "@时": name, "@事": CALLED[subject] });
+
 export const signed = (score: number) => (score < 0 ? `−${-score}` : String(score));
 
 export const nameOf = ({ isSmall }: LuckPeriod) => (isSmall ? "小运" : "大运");

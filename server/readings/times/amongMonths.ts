@@ -1,10 +1,10 @@
 import { timeOfMinute } from "#engines/bazi/index.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
+import { sentenceAlways } from "../matters.ts";
 import { monthsOf, type ScoredMonth, type Subject, yearsOf } from "../moments.ts";
 import type { Person } from "../Person.ts";
 import { reasonOf, selfStep } from "../reasons.ts";
 import { type Found, listed, type Talk, wordingOf } from "../Talk.ts";
-import { sentenceAlways } from "./matter.ts";
 import { beyondLife, CALLED, factsOfYear, signed } from "./wordings.ts";
 
 /** The months of a year, with the two that have the highest scores and the two with the lowest. */

@@ -1,0 +1,44 @@
+import { matterOf, sentenceAlways, sentenceAt } from "./matters.ts";
+import { momentOf, type Subject, yearAt } from "./moments.ts";
+import { selfStep } from "./reasons.ts";
+import type { Found, Reading, Talk } from "./Talk.ts";
+import { inTime } from "./times/inTime.ts";
+import { CALLED, laterThan, luckNote, standing } from "./times/wordings.ts";
+
+/** What a birth says of a part of life, and what of it goes with any matter there. */
+interface Nature extends Found {
+  readonly besides: string;
+}
+
+/** What there is to say of a part of life: at the time that is asked about, to the matter, or from the birth. */
+export const partOfLife =
+  (subject: Subject, natureOf: (talk: Talk) => Nature): Reading =>
+  (talk) => {
+    if (talk.time) return inTime(talk, talk.time, subject);
+    const { besides, ...nature } = natureOf(talk);
+    const about = aboutMatter(talk, subject, besides);
+    if (!about) return nature;
+    const { steps = nature.steps ?? [], facts = [] } = about;
+    return { ...about, steps, facts: [...(nature.facts ?? []), ...facts] };
+  };
+
+/**
+ * What to do about a matter when no time is named: what always holds, and then what the present year means for it, or
+ * where that says nothing, what else there is to say.
+ */
+function aboutMatter(talk: Talk, subject: Subject, otherwise: string): Found | undefined {
+  const always = sentenceAlways(talk);
+  if (!always) return undefined;
+  const { person, told, now } = talk;
+  const present = momentOf(person, { unit: "year", year: yearAt(now) }, subject, now);
+  const { good, hard } = matterOf(talk) ?? {};
+  if (!present || !(good || hard)) return { lead: always, rest: [otherwise] };
+  const fitting = sentenceAt(talk, present.place);
+  const year = `${standing(present, subject, told)}${luckNote(present.year, told)}`;
+  return {
+    lead: always,
+    rest: [`${year}${fitting ? `：${fitting}` : "。"}`, laterThan(talk, present, subject)],
+    steps: [selfStep(person), `${present.name}（${present.pillar}）的${CALLED[subject]}得${present.score}分。`],
+    facts: [`${present.name}${CALLED[subject]}得分：${present.score}`],
+  };
+}
