@@ -4,12 +4,12 @@ import { cardsOf } from "../cards.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import { type ScoredYear, yearAt, yearsOf } from "../moments.ts";
 import type { Person } from "../Person.ts";
+import { palaceIn } from "../palaces.ts";
 import { partOfLife } from "../partOfLife.ts";
 import { hasBlossom, selfStep } from "../reasons.ts";
 import { type Found, ledBy, listed, namedIn, type Readings, type Talk } from "../Talk.ts";
 import { goodYears } from "../times/wordings.ts";
 import { pillarsWith } from "./shensha.ts";
-import { palaceIn } from "./ziwei.ts";
 
 const general = partOfLife("感情", (talk) => {
   const { partner, together, ...known } = natureOf(talk);

@@ -1,4 +1,3 @@
-import { modulo } from "#engines/modulo.ts";
 import {
   type FunctionalPalace,
   getPalace,
@@ -11,77 +10,22 @@ import {
   type ZiweiChartVM,
 } from "#engines/zuvra/index.ts";
 import { paragraphsOf } from "../../explain/paragraphsOf.ts";
-import { sentencesOf } from "../../explain/sentencesOf.ts";
 import { ziweiOf, ziweiYear } from "../../ziwei/ziweiOf.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import { yearAt } from "../moments.ts";
+import {
+  allStars,
+  inDetail,
+  natureOf,
+  palaceIn,
+  purposeOf,
+  starsIn,
+  TOPIC_OF,
+  TRAITS,
+  titleOf,
+  unknownHour,
+} from "../palaces.ts";
 import { type Found, listed, namedIn, type Reading, type Readings, type Talk } from "../Talk.ts";
-
-const TRAITS: Readonly<Record<string, readonly string[]>> = phrases.stars;
-
-export const titleOf = (name: string) => (name.endsWith("宫") ? name : `${name}宫`);
-
-const starsIn = (palace: FunctionalPalace) =>
-  palace.majorStars.map(({ name, mutagen }) => `${name}${mutagen ? `化${mutagen}` : ""}`);
-
-function inDetail(palace: FunctionalPalace): string {
-  const stars = allStars(palace).map(
-    ({ name, brightness, mutagen }) =>
-      `${name}${brightness ? `（${brightness}）` : ""}${mutagen ? `化${mutagen}` : ""}`,
-  );
-  const { heavenlyStem, earthlyBranch, name } = palace;
-  return `${titleOf(name)}在${heavenlyStem}${earthlyBranch}：${stars.join("、") || "没有主星"}。`;
-}
-
-const acrossFrom = (chart: ZiweiChartVM, { index }: FunctionalPalace) =>
-  chart.palaces[modulo(index + 6, 12)] as FunctionalPalace;
-
-/** What a palace says by its stars, or by those across from it where it has none. */
-function readingOf(chart: ZiweiChartVM, palace: FunctionalPalace): string {
-  const stars = palace.majorStars.length > 0 ? palace.majorStars : acrossFrom(chart, palace).majorStars;
-  const traits = stars.flatMap(({ name }) => TRAITS[name] ?? []);
-  const frame = (phrases.palaces as Readonly<Record<string, string>>)[palace.name] ?? "";
-  return frame.replace("@", traits.slice(0, 4).join("、"));
-}
-
-const mutagenText = ({ majorStars }: FunctionalPalace) =>
-  majorStars
-    .flatMap(({ name, mutagen }) => (mutagen ? [`${name}化${mutagen}：${phrases.mutagens[mutagen]}。`] : []))
-    .join("");
-
-const unknownHour: Found = {
-  lead: "这份档案不知道时辰，紫微命盘排不出来。",
-  rest: [
-    "紫微斗数要靠时辰定命宫，差一个时辰就是另一张盘。",
-    "问问家里长辈，或翻一翻出生证明；只看八字的话，年、月、日三柱已经能说不少。",
-  ],
-  questions: ["我的八字是什么？"],
-};
-
-/** What a palace is there for. */
-const about = (name: PalaceName): string =>
-  sentencesOf(paragraphsOf("hans", "ziweigongming", titleOf(name))?.[0] ?? "")[0] ?? "";
-
-/** One of the twelve palaces. */
-export function palaceIn({ person }: Talk, name: PalaceName): Found {
-  if (person.record.hourUnknown) return unknownHour;
-  const chart = ziweiOf(person.record, person.config);
-  const palace = getPalace(chart, name);
-  const stars = starsIn(palace);
-  const across = acrossFrom(chart, palace);
-  return {
-    lead:
-      stars.length > 0
-        ? `${titleOf(name)}里是${listed(stars)}。`
-        : [`${titleOf(name)}里没有主星，`, `借对面${titleOf(across.name)}的${listed(starsIn(across))}来看：`],
-    rest: [readingOf(chart, palace), mutagenText(palace), about(name)],
-    steps: [inDetail(palace), inDetail(across)],
-    facts: [inDetail(palace), `对宫：${inDetail(across)}`],
-    questions: ["今年流年命宫在哪？"],
-  };
-}
-
-const allStars = ({ majorStars, minorStars }: FunctionalPalace) => [...majorStars, ...minorStars];
 
 /** What people call a palace, and its name. */
 const PALACES: Readonly<Record<string, PalaceName>> = {
@@ -103,7 +47,7 @@ const STARS: Readonly<Record<string, readonly StarName[]>> = {
 };
 
 /** A question with the chart, and the palace and the stars that it names. */
-interface Asked {
+interface Known {
   readonly talk: Talk;
   readonly chart: ZiweiChartVM;
   readonly palace: PalaceName | undefined;
@@ -111,7 +55,7 @@ interface Asked {
 }
 
 const told =
-  (reading: (asked: Asked) => Found): Reading =>
+  (reading: (known: Known) => Found): Reading =>
   (talk) => {
     const { record, config } = talk.person;
     if (record.hourUnknown) return unknownHour;
@@ -130,20 +74,20 @@ export const ziwei: Readings = {
 
 const TRANSFORMATIONS = MUTAGENS.map((mutagen) => `化${mutagen}`);
 
-function named(asked: Asked): Found {
-  const { talk, chart, palace, stars } = asked;
+function named(known: Known): Found {
+  const { talk, chart, palace, stars } = known;
   const [term] = namedIn(talk, ["四化", "身宫", ...TRANSFORMATIONS]);
   if (term === "身宫") return body(chart);
-  if (term) return transformations(asked, term);
+  if (term) return transformations(known, term);
   const [together] = namedIn(talk, Object.keys(FORMATIONS));
-  if (together) return formation(asked, together);
-  if (stars.length > 0) return whereStars(asked);
-  if (talk.time && !palace) return inYear(asked);
+  if (together) return formation(known, together);
+  if (stars.length > 0) return whereStars(known);
+  if (talk.time && !palace) return inYear(known);
   return { ...palaceIn(talk, palace ?? "命宫"), questions: ["我的夫妻宫怎么样？", "今年流年命宫在哪？"] };
 }
 
 /** What the stem of the birth's year transforms. */
-function transformations({ chart, palace: asked }: Asked, term: string): Found {
+function transformations({ chart, palace: asked }: Known, term: string): Found {
   const all = MUTAGENS.flatMap((mutagen) =>
     chart.palaces.flatMap((palace) =>
       allStars(palace).flatMap((star) => (star.mutagen === mutagen ? [{ mutagen, palace, name: star.name }] : [])),
@@ -160,7 +104,7 @@ function transformations({ chart, palace: asked }: Asked, term: string): Found {
       asked && asked !== palace.name
         ? `化${mutagen}不在${titleOf(asked)}，在${title}。`
         : `您的化${mutagen}在${title}，跟着${name}。`;
-    return { lead, rest: [`这方面的事，${phrases.mutagens[mutagen]}。`, readingOf(chart, palace)], steps, facts };
+    return { lead, rest: [`这方面的事，${phrases.mutagens[mutagen]}。`, natureOf(chart, palace)], steps, facts };
   }
   const worry = all.at(-1);
   return {
@@ -175,7 +119,7 @@ function body(chart: ZiweiChartVM): Found {
   const palace = getPalace(chart, "身宫");
   return {
     lead: `您的身宫在${titleOf(palace.name)}。`,
-    rest: ["命宫看天生的样子，身宫看后来把力气用在哪里。", readingOf(chart, palace)],
+    rest: ["命宫看天生的样子，身宫看后来把力气用在哪里。", natureOf(chart, palace)],
     steps: [inDetail(palace)],
     facts: [`身宫在${titleOf(palace.name)}`],
   };
@@ -189,41 +133,41 @@ const palaceOf = ({ palaces }: ZiweiChartVM, star: StarName) =>
   palaces.find((palace) => allStars(palace).some(({ name }) => name === star)) as FunctionalPalace;
 
 /** The palaces of stars that a question names, each once. */
-const palacesOf = ({ chart, stars }: Asked) => [...new Set(stars.map((star) => palaceOf(chart, star)))];
+const palacesOf = ({ chart, stars }: Known) => [...new Set(stars.map((star) => palaceOf(chart, star)))];
 
-function basisOf(asked: Asked) {
-  const steps = palacesOf(asked).map(inDetail);
-  return { steps, facts: [...steps, ...asked.stars.map((star) => `${star}：${characterOf(star)}`)] };
+function basisOf(known: Known) {
+  const steps = palacesOf(known).map(inDetail);
+  return { steps, facts: [...steps, ...known.stars.map((star) => `${star}：${characterOf(star)}`)] };
 }
 
 function ownSoul(chart: ZiweiChartVM): string {
   const soul = getPalace(chart, "命宫");
   const stars = starsIn(soul);
-  return `您的命宫里${stars.length > 0 ? `是${listed(stars)}` : "没有主星"}。${readingOf(chart, soul)}`;
+  return `您的命宫里${stars.length > 0 ? `是${listed(stars)}` : "没有主星"}。${natureOf(chart, soul)}`;
 }
 
 /** What people are like whose first palace has these stars. */
-function underStars(asked: Asked): Found {
-  const { talk, chart, stars } = asked;
+function underStars(known: Known): Found {
+  const { talk, chart, stars } = known;
   if (stars.length === 0) return palaceIn(talk, "命宫");
   const characters = stars.map((star) => `${star}坐命的人，${characterOf(star)}`);
-  return { lead: `${characters.join("；")}。`, rest: [ownSoul(chart)], ...basisOf(asked) };
+  return { lead: `${characters.join("；")}。`, rest: [ownSoul(chart)], ...basisOf(known) };
 }
 
 /** 杀破狼 */
-function formation(asked: Asked, name: string): Found {
-  const { chart, stars } = asked;
+function formation(known: Known, name: string): Found {
+  const { chart, stars } = known;
   return {
     lead: `${name}说的是${listed(stars)}。`,
     rest: [`${stars.map((star) => `${star}${characterOf(star)}`).join("；")}。`, ownSoul(chart)],
-    ...basisOf(asked),
+    ...basisOf(known),
   };
 }
 
 /** Where stars stand, or whether they are in the palace that is named. */
-function whereStars(asked: Asked): Found {
-  const { chart, palace, stars } = asked;
-  const palaces = palacesOf(asked);
+function whereStars(known: Known): Found {
+  const { chart, palace, stars } = known;
+  const palaces = palacesOf(known);
   const isThere = palaces.every(({ name }) => name === palace);
   const joint = isThere ? "就在" : palace ? "在" : "在您的";
   const places = palaces.map((each) => {
@@ -236,13 +180,13 @@ function whereStars(asked: Asked): Found {
     rest:
       palace && !isThere
         ? [ownSoul(chart)]
-        : [...palaces.map((each) => readingOf(chart, each)), only && !another ? about(only.name) : ""],
-    ...basisOf(asked),
+        : [...palaces.map((each) => natureOf(chart, each)), only && !another ? purposeOf(only.name) : ""],
+    ...basisOf(known),
   };
 }
 
 /** Where a year stands on the chart, and what it transforms. */
-function inYear({ talk: { person, time, now }, chart }: Asked): Found {
+function inYear({ talk: { person, time, now }, chart }: Known): Found {
   const year = time && "year" in time ? time.year : yearAt(now);
   const { seat, mutagens } = ziweiYear(chart, year, person.config);
   const stars = starsIn(seat);
@@ -268,19 +212,3 @@ function inYear({ talk: { person, time, now }, chart }: Asked): Found {
     ],
   };
 }
-
-/** What a palace is about, in a sentence. */
-export const TOPIC_OF: Readonly<Record<PalaceName, string>> = {
-  命宫: "自己的事",
-  兄弟: "兄弟姐妹的事",
-  夫妻: "感情",
-  子女: "孩子的事",
-  财帛: "钱的事",
-  疾厄: "作息和心情",
-  迁移: "出门在外的事",
-  交友: "朋友的事",
-  官禄: "工作",
-  田宅: "家里的事",
-  福德: "兴趣和休息",
-  父母: "长辈的事",
-};

@@ -1,6 +1,6 @@
 import phrases from "../../readings/data/phrases.json" with { type: "json" };
 import type { ScoredYear } from "../../readings/moments.ts";
-import { TOPIC_OF, titleOf } from "../../readings/topics/ziwei.ts";
+import { TOPIC_OF, titleOf } from "../../readings/palaces.ts";
 import { ziweiOf, ziweiYear } from "../../ziwei/ziweiOf.ts";
 import { Palaces } from "../parts/Palaces.tsx";
 import { Section } from "../parts/Section.tsx";

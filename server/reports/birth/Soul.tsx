@@ -1,5 +1,5 @@
 import { getPalace } from "#engines/zuvra/index.ts";
-import { palaceIn } from "../../readings/topics/ziwei.ts";
+import { palaceIn } from "../../readings/palaces.ts";
 import { ziweiOf } from "../../ziwei/ziweiOf.ts";
 import type { findings } from "../findings.ts";
 import { Palaces } from "../parts/Palaces.tsx";
