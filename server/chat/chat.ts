@@ -21,12 +21,13 @@ import { toSimplified } from "../script/toSimplified.ts";
 import { inScript } from "../script/toTraditional.ts";
 import { settingsOf } from "../settings.ts";
 import { askModel, messagesFor } from "./askModel.ts";
+import { isGrave } from "./danger.ts";
 import { answerTo, keepAnswer, keepQuestion, type Message, mayAsk, messagesBefore, pageOf } from "./messages.ts";
 import { questionsOfDay } from "./nextQuestions.ts";
 import { ReplyStream } from "./ReplyStream.ts";
 import { tell } from "./tell.ts";
-import { isGrave } from "./topicIn.ts";
-import { type Understood, understand } from "./understand.ts";
+import type { Understood } from "./Understood.ts";
+import { understand } from "./understand.ts";
 
 /** Questions and answers that an answer does not repeat. */
 const REMEMBERED = 20;

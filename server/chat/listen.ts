@@ -1,10 +1,11 @@
 import type { AskedTime } from "../readings/moments.ts";
 import { dayAt } from "../readings/moments.ts";
 import type { Topic } from "../readings/topics.ts";
+import { isOpen, OPEN } from "./isOpen.ts";
 import { timeIn, timesIn } from "./timeIn.ts";
 import { timesToChoose } from "./timesToChoose.ts";
-import { isOpen, matterIn, OPEN, PARTS_OF_LIFE, topicIn } from "./topicIn.ts";
-import type { Understood } from "./understand.ts";
+import { matterIn, PARTS_OF_LIFE, topicIn } from "./topicIn.ts";
+import type { Understood } from "./Understood.ts";
 import { speaksOfSelf, whoseIn } from "./whoseIn.ts";
 
 /** What a question names by itself, and what it may go on with. */

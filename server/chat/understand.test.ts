@@ -7,7 +7,8 @@ import { toSimplified } from "../script/toSimplified.ts";
 import questions from "./data/questions.json" with { type: "json" };
 import suggestions from "./data/suggestions.json" with { type: "json" };
 import { talkWith } from "./talkWith.ts";
-import { type Understood, understand } from "./understand.ts";
+import type { Understood } from "./Understood.ts";
+import { understand } from "./understand.ts";
 
 /** A Friday. */
 const now = Date.parse("2027-01-01T12:00:00+08:00");

@@ -2,23 +2,13 @@ import { matterOf } from "../readings/matters.ts";
 import type { AskedTime } from "../readings/moments.ts";
 import type { Asked } from "../readings/Talk.ts";
 import type { Topic } from "../readings/topics.ts";
+import { isSurelyDanger, soundsWorrying } from "./danger.ts";
+import { isOpen, OPEN } from "./isOpen.ts";
 import { CLOSED, listen, type Said } from "./listen.ts";
 import { plainWords } from "./plainWords.ts";
-import { isGrave, isOpen, isSurelyDanger, matterIn, OPEN, PARTS_OF_LIFE, soundsWorrying, topicIn } from "./topicIn.ts";
-
-/** What somebody wants to know. */
-export interface Understood extends Asked {
-  /** Whoever asks speaks of themselves. */
-  readonly isSelf?: boolean;
-  /** Whose luck is asked about, when it is somebody else's: 老公 */
-  readonly whose?: string | undefined;
-  /** What thanks or a question about something else broke into. */
-  readonly before?: Understood | undefined;
-  /** Whoever asks may be in danger. */
-  readonly isWorrying?: boolean;
-  /** That is no more than likely, and nothing before has said so. */
-  readonly isDoubtful?: boolean;
-}
+import { stillInDanger } from "./stillInDanger.ts";
+import { matterIn, PARTS_OF_LIFE } from "./topicIn.ts";
+import type { Understood } from "./Understood.ts";
 
 const GREETING = /^(喂|你好|您好|在吗|小岚|师兄|请问|想请教|hi|hello|嗨)+(?=.{3})/;
 
@@ -40,32 +30,6 @@ export function understand(question: string, last: Understood | undefined, now: 
     atAnotherTime(said) ??
     leftOpen(said);
   return soundsWorrying(text) ? { ...meant, isWorrying: true } : meant;
-}
-
-/** Whoever was in danger a moment ago still is, until they ask the chart: 没人接 and 谢谢 do not. */
-function stillInDanger({ text, last, topic, time }: Said): Understood | undefined {
-  if (!last || !isGrave(last)) return undefined;
-  if (last.topic !== "危急") return topic || time || OPEN.test(text) ? undefined : last;
-  const certain = topicIn(text, !last.isDoubtful);
-  // 今年什么时候能顺 asks the chart, whatever for.
-  const isOfYear = /^我?[今明后]年(?!呢$)/.test(text) && ASKS.test(text);
-  const isOver = certain === "危急" || isOfYear || text.includes("玩") || (certain && isChartAsked(text, certain));
-  return isOver ? undefined : last;
-}
-
-/** 没钱 and 孩子怎么办 ask the chart for nothing. */
-const ASKS = /[吗呢问看算运哪几]|什么|怎么(?!办)|(.)不\1/;
-
-/** Whoever asks when to die may go on so. */
-const NEAR_DEATH = [undefined, "宜忌", "安葬"];
-
-/** Whether somebody asks the chart for something. After danger 我会好吗 and 那哪天好 do not. */
-function isChartAsked(text: string, topic: Topic): boolean {
-  if (text !== topic && !ASKS.test(text)) return false;
-  if (topic === "运势") return text.includes("运");
-  if (matterOf({ topic, matter: matterIn(text, topic) })?.whole) return false;
-  if (topic === "择日") return !NEAR_DEATH.includes(matterIn(text, topic));
-  return topic !== "时辰" && !CLOSED.includes(topic);
 }
 
 const WHY = /^[那这]?是?为什么(这么.|.{1,2}这个|是[^我你他她]{1,6})?[呢啊]?$/;

@@ -1,0 +1,15 @@
+import type { Asked } from "../readings/Talk.ts";
+
+/** A question as it is understood. */
+export interface Understood extends Asked {
+  /** Whoever asks speaks of themselves. */
+  readonly isSelf?: boolean;
+  /** Whose luck is asked about, when it is somebody else's: 老公 */
+  readonly whose?: string | undefined;
+  /** What thanks or a question about something else broke into. */
+  readonly before?: Understood | undefined;
+  /** Whoever asks may be in danger. */
+  readonly isWorrying?: boolean;
+  /** That is no more than likely, and nothing before has said so. */
+  readonly isDoubtful?: boolean;
+}

@@ -1,0 +1,33 @@
+import { matterOf } from "../readings/matters.ts";
+import type { Topic } from "../readings/topics.ts";
+import { isGrave } from "./danger.ts";
+import { OPEN } from "./isOpen.ts";
+import { CLOSED, type Said } from "./listen.ts";
+import { matterIn, topicIn } from "./topicIn.ts";
+import type { Understood } from "./Understood.ts";
+
+/** Whoever was in danger a moment ago still is, until they ask the chart: 没人接 and 谢谢 do not. */
+export function stillInDanger({ text, last, topic, time }: Said): Understood | undefined {
+  if (!last || !isGrave(last)) return undefined;
+  if (last.topic !== "危急") return topic || time || OPEN.test(text) ? undefined : last;
+  const certain = topicIn(text, !last.isDoubtful);
+  // 今年什么时候能顺 asks the chart, whatever for.
+  const isOfYear = /^我?[今明后]年(?!呢$)/.test(text) && ASKS.test(text);
+  const isOver = certain === "危急" || isOfYear || text.includes("玩") || (certain && isChartAsked(text, certain));
+  return isOver ? undefined : last;
+}
+
+/** 没钱 and 孩子怎么办 ask the chart for nothing. */
+const ASKS = /[吗呢问看算运哪几]|什么|怎么(?!办)|(.)不\1/;
+
+/** Whoever asks when to die may go on so. */
+const NEAR_DEATH = [undefined, "宜忌", "安葬"];
+
+/** Whether somebody asks the chart for something. After danger 我会好吗 and 那哪天好 do not. */
+function isChartAsked(text: string, topic: Topic): boolean {
+  if (text !== topic && !ASKS.test(text)) return false;
+  if (topic === "运势") return text.includes("运");
+  if (matterOf({ topic, matter: matterIn(text, topic) })?.whole) return false;
+  if (topic === "择日") return !NEAR_DEATH.includes(matterIn(text, topic));
+  return topic !== "时辰" && !CLOSED.includes(topic);
+}
