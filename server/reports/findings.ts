@@ -1,21 +1,25 @@
 import { sentencesOf } from "../explain/sentencesOf.ts";
 import { yearAt } from "../readings/moments.ts";
 import { inOne, type Reading } from "../readings/Talk.ts";
+import { topics } from "../readings/topics.ts";
 import { withoutRepetition } from "../readings/withoutRepetition.ts";
 import { isAlive } from "./audience.ts";
 import type { Reader } from "./Reader.ts";
 
-export interface Finding {
+interface Finding {
   /** What it comes to, as a heading. */
   readonly title: string;
   readonly text: string;
 }
 
-/** What the topics of a report find, one after the other, and nothing twice. */
-export function findings({ person, now }: Reader) {
+/** What a topic tells of somebody, or a reading that only reports ask it for. */
+export type Read = (topic: keyof typeof topics, reading?: Reading) => Finding;
+
+/** Reads one topic after the other, and nothing twice. */
+export function findings({ person, now }: Reader): Read {
   let told = "";
-  return (reading: Reading): Finding => {
-    const { lead, rest = [] } = withoutRepetition(reading({ topic: "性格", question: "", person, told, now }), told);
+  return (topic, reading = topics[topic][""]) => {
+    const { lead, rest = [] } = withoutRepetition(reading({ topic, question: "", person, told, now }), told);
     told += inOne(lead) + rest.join("");
     const [title = "", more = ""] = [lead].flat();
     const text = [more, ...rest].join("");

@@ -3,10 +3,6 @@ import { paragraphsOf } from "../../explain/paragraphsOf.ts";
 import { sentencesOf } from "../../explain/sentencesOf.ts";
 import { yearAt } from "../../readings/moments.ts";
 import { elementAs, roleOf } from "../../readings/Person.ts";
-import { character } from "../../readings/topics/character.ts";
-import { elements } from "../../readings/topics/elements.ts";
-import { pattern } from "../../readings/topics/pattern.ts";
-import { strength } from "../../readings/topics/strength.ts";
 import { isAlive } from "../audience.ts";
 import { findings } from "../findings.ts";
 import { Pillars } from "../parts/Pillars.tsx";
@@ -29,9 +25,7 @@ export function BirthReport(reader: Reader) {
   const self = day.getHeavenStem();
   const [image = ""] = sentencesOf(paragraphsOf("hans", "mingZhuWuXing", self.getName())?.[0] ?? "");
   const read = findings(reader);
-  const [ofElements, ofStrength, ofPattern, ofCharacter] = [elements, strength, pattern, character].map((topic) =>
-    read(topic[""]),
-  );
+  const [ofElements, ofStrength, ofPattern, ofCharacter] = [read("五行"), read("强弱"), read("格局"), read("性格")];
   const shares = elementsOf(chart.pillars, known).wuXing.map(({ name, ratio }) => ({
     name,
     ratio,
@@ -50,24 +44,24 @@ export function BirthReport(reader: Reader) {
           {year.getSound().getName()}。
         </p>
       </Section>
-      <Section about="五行" title={ofElements?.title ?? ""}>
+      <Section about="五行" title={ofElements.title}>
         <Ring title="五行的比重" shares={shares}>
           {elementAs(person, "用神")}
         </Ring>
-        <p>{ofElements?.text}</p>
+        <p>{ofElements.text}</p>
       </Section>
-      <Section about="强弱" title={ofStrength?.title ?? ""}>
+      <Section about="强弱" title={ofStrength.title}>
         <Scale value={judgements.score} name={judgements.qiangRuo} />
-        <p>{ofStrength?.text}</p>
+        <p>{ofStrength.text}</p>
         <p className="small">依据：{judgements.reasons.xiJi}</p>
       </Section>
       <Roles {...reader} />
-      <Section about="格局" title={ofPattern?.title ?? ""}>
-        <p>{ofPattern?.text}</p>
+      <Section about="格局" title={ofPattern.title}>
+        <p>{ofPattern.text}</p>
         <p className="small">依据：{judgements.reasons.geJu}</p>
       </Section>
-      <Section about="性格" title={ofCharacter?.title ?? ""}>
-        <p>{ofCharacter?.text}</p>
+      <Section about="性格" title={ofCharacter.title}>
+        <p>{ofCharacter.text}</p>
       </Section>
       <Spirits {...reader} />
       {!person.isOver && <Cards {...reader} read={read} />}

@@ -2,21 +2,14 @@ import { cardsOf, tradesOf } from "../../readings/cards.ts";
 import { yearAt } from "../../readings/moments.ts";
 import { elementAs } from "../../readings/Person.ts";
 import { CALLED } from "../../readings/times/wordings.ts";
-import { career } from "../../readings/topics/career.ts";
-import { love } from "../../readings/topics/love.ts";
-import { luck } from "../../readings/topics/luck.ts";
-import { study } from "../../readings/topics/study.ts";
-import { wealth } from "../../readings/topics/wealth.ts";
 import { subjectsFor } from "../audience.ts";
-import type { findings } from "../findings.ts";
+import type { Read } from "../findings.ts";
 import { Bars } from "../parts/Bars.tsx";
 import { Section } from "../parts/Section.tsx";
 import type { Reader } from "../Reader.ts";
 
-const TOPICS = { 事业: career, 财富: wealth, 感情: love, 学业: study, 运势: luck };
-
 interface Parts extends Reader {
-  read: ReturnType<typeof findings>;
+  read: Read;
 }
 
 /** Work, money and love; a child has its school, and old people have done their work. */
@@ -34,7 +27,7 @@ export function Cards({ person, now, read }: Parts) {
   const bars = Object.entries(groups).map(([name, score]) => ({ name, score, isMarked: score === most }));
   const topics = subjectsFor(person, yearAt(now)).map((subject) => ({
     name: CALLED[subject],
-    ...read(TOPICS[subject][""]),
+    ...read(subject),
   }));
   return (
     <Section about={topics.map(({ name }) => name).join("、")} title={topics[0]?.title ?? ""}>

@@ -1,16 +1,15 @@
 import { getPalace } from "#engines/zuvra/index.ts";
-import { palaceIn } from "../../readings/palaces.ts";
 import { ziweiOf } from "../../ziwei/ziweiOf.ts";
-import type { findings } from "../findings.ts";
+import type { Read } from "../findings.ts";
 import { Palaces } from "../parts/Palaces.tsx";
 import { Section } from "../parts/Section.tsx";
 import type { Reader } from "../Reader.ts";
 
 /** The twelve palaces of Ziwei, and what the first one says. */
-export function Soul({ person, read }: Reader & { read: ReturnType<typeof findings> }) {
+export function Soul({ person, read }: Reader & { read: Read }) {
   const chart = ziweiOf(person.record, person.config);
   const soul = getPalace(chart, "命宫");
-  const { title, text } = read((talk) => palaceIn(talk, "命宫"));
+  const { title, text } = read("紫微");
   const stars = chart.palaces.flatMap(({ majorStars }) => majorStars);
   return (
     <Section about="紫微十二宫" title={title}>

@@ -2,7 +2,7 @@ import { runningYear } from "#engines/bazi/index.ts";
 import { type Place, yearAt, yearsOf } from "../../readings/moments.ts";
 import { placedDecades, tenYears } from "../../readings/times/decades.ts";
 import { wholeFor } from "../audience.ts";
-import type { findings } from "../findings.ts";
+import type { Read } from "../findings.ts";
 import { Bars } from "../parts/Bars.tsx";
 import { Pillars } from "../parts/Pillars.tsx";
 import { Section } from "../parts/Section.tsx";
@@ -17,7 +17,7 @@ const TITLES: Readonly<Record<Place, string>> = {
 };
 
 /** The ten years that run, and those that come after them. */
-export function Present({ person, now, read }: Reader & { read: ReturnType<typeof findings> }) {
+export function Present({ person, now, read }: Reader & { read: Read }) {
   const { luck, chart } = person;
   const whole = wholeFor(person, yearAt(now));
   const running = luck.periods.findIndex(({ endYear }) => runningYear(now) <= endYear);
@@ -29,7 +29,7 @@ export function Present({ person, now, read }: Reader & { read: ReturnType<typeo
       pillar: period.pillar,
       isMarked: period === luck.periods[running],
     }));
-  const present = read((talk) => tenYears(talk, { steps: 0 }, whole));
+  const present = read(whole, (talk) => tenYears(talk, { steps: 0 }, whole));
   const place = placedDecades(person, whole).find(
     ({ startYear }) => startYear === luck.periods[running]?.startYear,
   )?.place;
@@ -37,7 +37,7 @@ export function Present({ person, now, read }: Reader & { read: ReturnType<typeo
     .filter(({ period }) => period.startYear === luck.periods[running]?.startYear)
     .map(({ year, score }) => ({ name: String(year), score, isMarked: year === yearAt(now) }));
   const next = luck.periods[running + 1];
-  const change = next && read((talk) => tenYears(talk, { steps: 1 }, whole));
+  const change = next && read(whole, (talk) => tenYears(talk, { steps: 1 }, whole));
   return (
     <>
       <Section about="现在" title={place ? TITLES[place] : present.title}>
