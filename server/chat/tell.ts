@@ -3,7 +3,7 @@ import { matterOf } from "../readings/matters.ts";
 import { yearAt } from "../readings/moments.ts";
 import { isChild, type Person } from "../readings/Person.ts";
 import { type Found, inAddress, inOne, isNewIn, ledBy, type Reading, wordingOf } from "../readings/Talk.ts";
-import { readingOf, type Topic } from "../readings/topics.ts";
+import { readingOf, type Topic, topics } from "../readings/topics.ts";
 import { withoutRepetition } from "../readings/withoutRepetition.ts";
 import { isGrave } from "./danger.ts";
 import { inMarkdown, list } from "./inMarkdown.ts";
@@ -63,11 +63,9 @@ function wordingsAlone(heard: Heard): readonly string[] {
   const { topic } = heard;
   const matter = matterOf(heard);
   if (readingOf(heard) && !matter?.whole) return [];
-  const all = (matter ?? matterOf({ topic }))?.any ?? [];
-  if (!isOfChild(heard)) return all;
-  // Nobody is sent to the record that is open.
-  const fitting = all.filter((wording) => !/自己的命盘|只有您的命盘/.test(wording));
-  return heard.person.gender === 1 ? fitting.map((wording) => wording.replaceAll("他", "她")) : fitting;
+  const { elsewhere = [], any = [] } = matter ?? matterOf({ topic }) ?? {};
+  if (!isOfChild(heard)) return [...elsewhere, ...any];
+  return heard.person.gender === 1 ? any.map((wording) => wording.replaceAll("他", "她")) : any;
 }
 
 /** What the chart tells, without what has been said before. */
@@ -89,14 +87,14 @@ const isAboutChild = ({ time, person, now }: Heard) =>
   isChild(person, time && "year" in time ? time.year : time?.unit === "years" ? time.from : yearAt(now));
 
 function childhood(heard: Heard): Found {
-  const character = (readingOf({ topic: "性格" }) as Reading)({ ...heard, matter: undefined });
+  const character = topics.性格[""]({ ...heard, topic: "性格", matter: undefined });
   const lead =
     heard.topic === "感情" ? "年纪还小，感情的事不急，先看性情。" : "年纪还小，工作的事不急，先看性情和天分。";
   return { ...ledBy(lead, character), questions: ["我的学业运如何？"] };
 }
 
 /** 领导骂我 and then 为什么 asks for no reckoning: that answer was advice. */
-const wantsReckoning = (heard: Heard) => asksWhy(heard.question) && (heard.time || !matterOf(heard)?.any.length);
+const wantsReckoning = (heard: Heard) => asksWhy(heard.question) && (heard.time || !matterOf(heard)?.any);
 
 const reckoning = (steps: readonly string[]) => `${inMarkdown({ lead: "是这样推算出来的：" })}\n\n${list(steps)}`;
 

@@ -67,8 +67,8 @@ function besideTheTalk({ text, last, topic, time, isSelf, before }: Said): Under
 
 /** Whether a matter is answered alike at all times. */
 function isTimeless(asked: Asked): boolean {
-  const { whole, any } = matterOf(asked) ?? {};
-  return whole === true || any?.length === 0;
+  const { whole, timeless } = matterOf(asked) ?? {};
+  return whole === true || timeless === true;
 }
 
 /** Whether a matter is somebody else's, like a child's. */

@@ -7,7 +7,11 @@ import type { Topic } from "./topics.ts";
 interface Matter {
   readonly good?: readonly string[];
   readonly hard?: readonly string[];
-  readonly any: readonly string[];
+  readonly any?: readonly string[];
+  /** Those that send to the record of whom it is about: nobody hears them who has opened it. */
+  readonly elsewhere?: readonly string[];
+  /** Whether the chart tells of it, and alike at all times. */
+  readonly timeless?: boolean;
   /** Whether these are the whole answer: the chart has nothing to say of it. */
   readonly whole?: boolean;
   /** Whether it is about somebody else, like a child, of whom the next questions are too. */
