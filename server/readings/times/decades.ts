@@ -36,15 +36,22 @@ const AHEAD = 20;
 export const agesIn = ({ startYear, endYear }: PlacedDecade, { chart }: Person) =>
   `${ageIn(startYear, chart)}到${ageIn(endYear, chart)}岁`;
 
+const runningOf = (decades: readonly PlacedDecade[], present: number) =>
+  decades.find(({ startYear, endYear }) => startYear <= present && present <= endYear);
+
+/** The next ones that are better than those that run. */
+function nextBetter(decades: readonly PlacedDecade[], present: number): PlacedDecade | undefined {
+  const { score: running = Number.POSITIVE_INFINITY } = runningOf(decades, present) ?? {};
+  return decades
+    .slice(0, SPOKEN_OF)
+    .find(({ startYear, score }) => startYear > present && startYear <= present + AHEAD && score > running);
+}
+
 /** 46到55岁比现在更顺, where a life still has something to look forward to. */
 export function aheadIn(decades: readonly PlacedDecade[], person: Person, present: number): string | undefined {
-  const running = decades.find(({ startYear, endYear }) => startYear <= present && present <= endYear);
-  if (!running) return undefined;
-  const better = decades
-    .slice(0, SPOKEN_OF)
-    .find(({ startYear, score }) => startYear > present && startYear <= present + AHEAD && score > running.score);
+  const better = nextBetter(decades, present);
   if (better) return `${agesIn(better, person)}比现在更顺`;
-  return isUpper(running.place) ? "现在正走在高处" : undefined;
+  return isUpper(runningOf(decades, present)?.place ?? "middle") ? "现在正走在高处" : undefined;
 }
 
 const factOf = ({ luck }: Person) =>
@@ -134,10 +141,11 @@ export function wholeLife({ person, now }: Talk): Found {
   const decades = placedDecades(person, "运势").slice(0, SPOKEN_OF);
   const [best, ...others] = decades.toSorted((one, other) => other.score - one.score);
   const named = (decade: PlacedDecade | undefined) => (decade ? agesIn(decade, person) : "");
-  const ahead = aheadIn(decades, person, runningYear(now));
+  const isBestAhead = best !== undefined && best === nextBetter(decades, runningYear(now));
+  const ahead = isBestAhead ? undefined : aheadIn(decades, person, runningYear(now));
   return {
     lead: `一生里${named(best)}最顺，${named(others.at(-1))}最费力。`,
-    rest: [ahead && !ahead.startsWith(named(best)) ? `${ahead}。` : "", "命没有绝对的好坏，只有哪一段使得上劲。"],
+    rest: [ahead ? `${ahead}。` : "", "命没有绝对的好坏，只有哪一段使得上劲。"],
     table: {
       head: ["年份", "大运", "年纪", "走势"],
       rows: decades.map((decade) => [

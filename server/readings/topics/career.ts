@@ -71,6 +71,7 @@ function forWish(talk: Talk): Found | undefined {
 const JOBS = Object.entries(phrases.jobs).flatMap(([element, names]) =>
   names.split(" ").map((name) => ({ element, name })),
 );
+const JOB_NAMES = JOBS.map(({ name }) => name);
 
 const HELP: Readonly<Record<string, string>> = {
   用神: "正合您的路子，越做越顺",
@@ -81,10 +82,12 @@ const HELP: Readonly<Record<string, string>> = {
 };
 
 /** What the job that is named is for somebody, or the best of several. */
-function forJob({ person, question }: Talk): Found | undefined {
+function forJob(talk: Talk): Found | undefined {
+  const { person } = talk;
   const { found, heXinTeZhi } = cardsOf(person).shiYe;
   const rank = ({ element }: { element: string }) => Object.keys(HELP).indexOf(roleOf(person, element));
-  const named = JOBS.filter(({ name }) => question.includes(name)).sort((one, other) => rank(one) - rank(other));
+  const names = namedIn(talk, JOB_NAMES);
+  const named = JOBS.filter(({ name }) => names.includes(name)).sort((one, other) => rank(one) - rank(other));
   const [job] = named;
   if (!job) return undefined;
   const role = roleOf(person, job.element);

@@ -31,7 +31,6 @@ const told = tellingFrom<Known>((talk) => {
   };
 });
 
-/** The longer names stand before those that they contain. */
 const SIDES = ["东南", "西南", "东北", "西北", "东", "南", "西", "北"];
 
 /** The side that a question names, rather a good one: 坐东还是坐西. In 旧东西 there is none. */
