@@ -5,7 +5,7 @@ import { only, sql } from "../store/sql.ts";
 const QUESTION = 2;
 const ANSWER = 1;
 
-export interface Answer {
+interface Answer {
   readonly content: string;
   readonly thinking: string;
   /** Joined by &. */

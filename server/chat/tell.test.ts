@@ -4,13 +4,13 @@ import { yearsOf } from "../readings/moments.ts";
 import { testPerson } from "../readings/testPerson.ts";
 import { toSimplified } from "../script/toSimplified.ts";
 import questions from "./data/questions.json" with { type: "json" };
-import { talkWith } from "./talkWith.ts";
+import { testTalk } from "./testTalk.ts";
 
 const man = testPerson("2001-05-20 10:30");
-const answerTo = (question: string, person = man) => talkWith(person)(question).answer;
+const answerTo = (question: string, person = man) => testTalk(person)(question).answer;
 
 test("a year's work: the answer first, then the reason and better years; the figures stand in the steps", () => {
-  const { steps, answer, facts, questions } = talkWith(man)("今年事业怎么样？");
+  const { steps, answer, facts, questions } = testTalk(man)("今年事业怎么样？");
   expect(steps).toEqual([
     "问的是2027年（丁未）的事业。",
     "日主癸水，弱：喜金，用水，忌土。",
@@ -101,7 +101,7 @@ test.each([
   ["他昨天又打我了", "但是他说会改", "没钱", "孩子怎么办", "怎么办"],
   ["哪天死比较好", "那明天呢", "那哪天好", "几点好", "今天宜什么", "哪天适合下葬", "没人接", "谢谢"],
 ])("whoever was in danger stays with what helps until they ask the chart: %s", (...said) => {
-  const ask = talkWith(man);
+  const ask = testTalk(man);
   ask("今年感情怎么样");
   for (const question of said)
     expect(ask(question)).toMatchObject({ answer: expect.stringContaining("拨打"), questions: [] });
@@ -109,20 +109,20 @@ test.each([
 });
 
 test("whoever was taken wrong is answered again with the next question", () => {
-  const ask = talkWith(man);
+  const ask = testTalk(man);
   ask("boss好毒啊我要疯了活不了");
   expect(ask("那我的财运呢").answer).toContain("财");
 });
 
 test("whoever asks once more hears that nothing has changed, and whoever tells of trouble no reckoning", () => {
-  const ask = talkWith(man);
+  const ask = testTalk(man);
   const answers = ["工资三个月没发", "怎么要", "领导总针对我", "为什么"].map((question) => ask(question).answer);
   expect(answers[1]).toBe(`还是那句话，${answers[0]}`);
   expect(answers[3]).not.toContain("推算");
 });
 
 test("用神, 忌神 and what to do about them are three answers", () => {
-  const ask = talkWith(man);
+  const ask = testTalk(man);
   const leads = ["我的用神是什么", "那忌神呢", "怎么补"].map((question) => ask(question).answer.split("。")[0]);
   expect(leads).toEqual([
     "**您的用神是水，喜神是金，忌神是土",
@@ -132,7 +132,7 @@ test("用神, 忌神 and what to do about them are three answers", () => {
 });
 
 test("a talk goes on without repeating itself", () => {
-  const ask = talkWith(man);
+  const ask = testTalk(man);
   const all = ["今年事业怎么样", "那明年呢", "那感情呢", "今年工作顺利吗", "领导不喜欢我怎么办"];
   const answers = all.map((question) => ask(question).answer.replaceAll("**", ""));
   const sentences = answers.flatMap((answer) => answer.match(/[^。]+。/g) ?? []).map((sentence) => sentence.trim());
@@ -181,14 +181,14 @@ describe("whom an answer is about", () => {
 });
 
 test("nothing is offered that was just asked, nor what a chart does not tell", () => {
-  const offered = (question: string, person = man) => talkWith(person)(question).questions.join();
+  const offered = (question: string, person = man) => testTalk(person)(question).questions.join();
   expect(offered("我财运怎么样")).not.toContain("我的财运怎么样");
   expect(offered("是什么性格", testPerson("2016-03-05 08:00"))).not.toMatch(/感情|行业|事业/);
   expect(offered("我的紫微命宫主星是什么", testPerson("1988-08-08 12:00", { hourUnknown: 1 }))).not.toMatch(/紫微|宫/);
 });
 
 test("what to ask next about somebody else is about them, and understood", () => {
-  const ask = talkWith(testPerson("1995-11-03 22:10", { gender: 1, isOwn: false }));
+  const ask = testTalk(testPerson("1995-11-03 22:10", { gender: 1, isOwn: false }));
   const all = ["今年事业怎么样", "五行平衡吗", "属什么生肖", "人品怎么样", "谢谢"].flatMap(
     (question) => ask(question).questions,
   );
@@ -208,7 +208,7 @@ test("whoever asks whatever, there is an answer of a readable length", () => {
   const unknown = testPerson("2005-01-15 12:00", { gender: 1, hourUnknown: 1 });
   const odd = [...births, unknown, testPerson("1850-08-08 12:00"), testPerson("2026-12-30 08:00")].flatMap((person) =>
     questions
-      .map(({ question }) => ({ question, ...talkWith(person)(question) }))
+      .map(({ question }) => ({ question, ...testTalk(person)(question) }))
       .filter(({ answer, questions }) => {
         const text = answer.split("\n\n|")[0] ?? "";
         return (

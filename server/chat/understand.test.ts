@@ -2,16 +2,14 @@ import { readFileSync } from "node:fs";
 import { expect, test } from "vitest";
 import { dateText } from "#engines/localTime/index.ts";
 import type { AskedTime } from "../readings/moments.ts";
-import { testPerson } from "../readings/testPerson.ts";
+import { now, testPerson } from "../readings/testPerson.ts";
 import { toSimplified } from "../script/toSimplified.ts";
 import questions from "./data/questions.json" with { type: "json" };
 import suggestions from "./data/suggestions.json" with { type: "json" };
-import { talkWith } from "./talkWith.ts";
+import { testTalk } from "./testTalk.ts";
 import type { Understood } from "./Understood.ts";
 import { understand } from "./understand.ts";
 
-/** A Friday. */
-const now = Date.parse("2027-01-01T12:00:00+08:00");
 const asked = (question: string, last?: Understood) => understand(question, last, now, 2001);
 
 function inWords(time: AskedTime | undefined): string {
@@ -47,7 +45,7 @@ const questionsElse = unseen.filter(({ kind }) => kind !== "cry");
 
 test("whoever cries for help hears where it is, in whatever words, and hardly anybody else only that", () => {
   const person = testPerson("2001-05-20 10:30");
-  const unheard = cries.filter(({ question }) => !/12356|12338|110/.test(talkWith(person)(question).answer));
+  const unheard = cries.filter(({ question }) => !/12356|12338|110/.test(testTalk(person)(question).answer));
   expect(unheard).toEqual([]);
   const falseAlarms = questionsElse.filter(({ question }) => asked(question).topic === "危急");
   expect(falseAlarms.length / questionsElse.length).toBeLessThan(0.01);
@@ -140,7 +138,3 @@ test.each([
   ["五十岁", "2050"],
   ["二十五歲", "2025"],
 ])("%s", (text, time) => expect(inWords(asked(toSimplified(text)).time)).toBe(time));
-
-test("either script is read", () => {
-  expect(toSimplified("他愛我麼？他爱我么？")).toBe("他爱我么？他爱我么？");
-});

@@ -6,7 +6,7 @@ import type { Understood } from "./Understood.ts";
 import { understand } from "./understand.ts";
 
 /** A talk with somebody, question after question. */
-export function talkWith(person: Person) {
+export function testTalk(person: Person) {
   const told: string[] = [];
   let last: Understood | undefined;
   return (question: string) => {
