@@ -1,9 +1,13 @@
 import { readFileSync } from "node:fs";
 import { describe, expect, test } from "vitest";
+import matters from "../readings/data/matters.json" with { type: "json" };
+import { matterOf } from "../readings/matters.ts";
 import { yearsOf } from "../readings/moments.ts";
-import { testPerson } from "../readings/testPerson.ts";
+import { now, testPerson } from "../readings/testPerson.ts";
+import type { Topic } from "../readings/topics.ts";
 import { toSimplified } from "../script/toSimplified.ts";
 import questions from "./data/questions.json" with { type: "json" };
+import { tell } from "./tell.ts";
 import { testTalk } from "./testTalk.ts";
 
 const man = testPerson("2001-05-20 10:30");
@@ -80,6 +84,18 @@ test.each([
 test("the best of bad days is no good day", () => {
   const person = testPerson("1990-01-30 23:30");
   expect(answerTo("明天运势如何", person)).toMatch(/^\*\*(明天运势平稳|论运势，明天是平常的一天)/);
+});
+
+test("whatever there is to say to a matter is told", () => {
+  const all = Object.entries(matters).flatMap(([topic, ofTopic]) =>
+    Object.keys(ofTopic).map((matter) => ({ topic: topic as Topic, matter })),
+  );
+  const untold = all.filter((asked) => {
+    const { elsewhere = [], any = elsewhere } = matterOf(asked) ?? {};
+    const { answer } = tell({ ...asked, question: "" }, man, "", now);
+    return any.length > 0 && ![...elsewhere, ...any].some((sentence) => answer.includes(sentence));
+  });
+  expect(untold).toEqual([]);
 });
 
 test.each([
