@@ -1,4 +1,4 @@
-import { isChildIn, type Judged, type Luck, luckOf, stageAt } from "#engines/bazi/index.ts";
+import { elementsOf, isChildIn, type Judged, type Luck, luckOf, stageAt } from "#engines/bazi/index.ts";
 import { judge } from "../bazi/judgements.ts";
 import type { Charted } from "../bazi/readChart.ts";
 
@@ -29,6 +29,9 @@ export const yearsOld = ({ chart }: Person, year: number): number => year - char
 
 /** Children are told neither of love nor of work. */
 export const isChild = ({ chart }: Person, year: number): boolean => isChildIn(year, chart);
+
+/** How much of a birth each element is. */
+export const sharesOf = ({ chart, known }: Person) => elementsOf(chart.pillars, known).wuXing;
 
 /** 金 for 喜神. */
 export const elementAs = ({ judgements }: Person, role: string): string =>

@@ -1,7 +1,6 @@
-import { elementsOf } from "#engines/bazi/index.ts";
 import { findings } from "../bazi/chartCards.ts";
 import { paragraphsOf } from "../explain/paragraphsOf.ts";
-import type { Person } from "./Person.ts";
+import { type Person, sharesOf } from "./Person.ts";
 
 /** What the chart says of wealth, relationship and career. */
 export const cardsOf = ({ chart, known, gender, isOver, judgements }: Person) =>
@@ -11,7 +10,7 @@ export const cardsOf = ({ chart, known, gender, isOver, judgements }: Person) =>
 export const tradesOf = (element: string): string => paragraphsOf("hans", "shiYe", element)?.[0] ?? "";
 
 /** 比劫12%，食伤1% … */
-export const sharesOf = ({ chart, known }: Person) =>
-  `${elementsOf(chart.pillars, known)
-    .wuXing.map(({ shiShen, ratio }) => `${shiShen}${Math.round(ratio)}%`)
-    .join("，")}。`;
+export const sharesInWords = (person: Person): string =>
+  sharesOf(person)
+    .map(({ shiShen, ratio }) => `${shiShen}${Math.round(ratio)}%`)
+    .join("，");

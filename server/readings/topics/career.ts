@@ -1,4 +1,4 @@
-import { cardsOf, sharesOf, tradesOf } from "../cards.ts";
+import { cardsOf, sharesInWords, tradesOf } from "../cards.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import { sentenceAlways } from "../matters.ts";
 import { elementAs, type Person, roleOf } from "../Person.ts";
@@ -30,7 +30,7 @@ function ownOrEmployed(talk: Talk): Found {
   const { shiShang, caiXing, guanSha, yinXing } = cardsOf(person).caiYun;
   const [own, employed] = [shiShang + caiXing, guanSha + yinXing];
   const trial = sentenceAlways({ ...talk, matter: "创业" });
-  const steps = [selfStep(person), sharesOf(person)];
+  const steps = [selfStep(person), `${sharesInWords(person)}。`];
   if (Math.abs(own - employed) < 5)
     return { lead: "两条路都走得通，看您眼下更缺的是收入还是经验。", rest: [`想自己做的话，${trial}`], steps };
   if (own < employed)

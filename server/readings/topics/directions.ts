@@ -3,7 +3,7 @@ import { fromDayNumber } from "#engines/civilCalendar/index.ts";
 import { buildSnapshot } from "#engines/days/index.ts";
 import { SixtyCycle } from "#engines/kairal/index.ts";
 import { dayAt } from "../moments.ts";
-import { elementAs } from "../Person.ts";
+import { elementAs, type Person } from "../Person.ts";
 import { type Found, listed, namedIn, type Reading, type Readings, type Talk, tellingFrom } from "../Talk.ts";
 import { date } from "./days.ts";
 
@@ -19,15 +19,19 @@ interface Known {
   readonly sideOf: (name: string) => string;
 }
 
+/** The good sides of a life, by what its birth year stands for. */
+export function goodSides({ chart, gender }: Person) {
+  const { directions, ...known } = lifeGua(chartedYear(chart), gender);
+  return { ...known, sides: directions.map(({ name, direction }) => ({ name, side: direction.replace("方", "") })) };
+}
+
 const told = tellingFrom<Known>((talk) => {
-  const { chart, gender } = talk.person;
-  const { gua, group, directions } = lifeGua(chartedYear(chart), gender);
-  const sides = directions.map(({ name, direction }) => ({ name, side: direction.replace("方", "") }));
+  const { gua, group, sides } = goodSides(talk.person);
   const sideOf = (name: string) => sides.find((each) => each.name === name)?.side ?? "";
   return {
     known: { talk, gua, group, sideOf, good: sides.map(({ side }) => side) },
     steps: [`按出生年和性别，命卦是${gua}，属${group}。`],
-    facts: [`命卦${gua}，${group}，${directions.map(({ name, direction }) => `${name}${direction}`).join("，")}`],
+    facts: [`命卦${gua}，${group}，${sides.map(({ name, side }) => `${name}${side}方`).join("，")}`],
   };
 });
 
@@ -82,15 +86,14 @@ function godsOfDay(talk: Talk): Found {
   const asked = talk.time?.unit === "day" ? talk.time.day : dayAt(talk.now);
   const [year, month, day] = fromDayNumber(asked);
   const { directionCells } = buildSnapshot({ year, month, day, hour: 12, minute: 0, second: 0 });
-  const places = directionCells.map(({ label, lines }) => `${label}在${lines[0]}`);
-  const placeOf = (god: string) => places.find((place) => place.startsWith(god)) ?? "";
+  const placeOf = (god: string) => `${god}在${directionCells.find(({ label }) => label === god)?.lines[0]}`;
   const [named = "财神"] = namedIn(talk, GODS);
   const others = GODS.filter((god) => god !== named);
   return {
     lead: `${date(asked)}${placeOf(named)}。`,
     rest: [`${others.map(placeOf).join("，")}。`, "出门谈事时顺路往那边走走，图个好心情；谈成谈不成，看的还是准备。"],
     steps: [`${SixtyCycle.ofDay(asked)}日，方位由日干定。`],
-    facts: places,
+    facts: directionCells.map(({ label }) => placeOf(label)),
   };
 }
 

@@ -1,10 +1,9 @@
-import { elementsOf } from "#engines/bazi/index.ts";
 import { luckyColors } from "#engines/days/index.ts";
 import { SixtyCycle } from "#engines/kairal/index.ts";
 import { luckyNumbers } from "../../energy/luckyNumbers.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import { yearAt } from "../moments.ts";
-import { elementAs, isChild, type Person, roleOf } from "../Person.ts";
+import { elementAs, isChild, type Person, roleOf, sharesOf } from "../Person.ts";
 import { selfStep } from "../reasons.ts";
 import { listed, namedIn, type Readings, type Sentences, type Table, type Talk, tellingFrom } from "../Talk.ts";
 
@@ -19,7 +18,7 @@ interface Known {
   readonly person: Person;
   /** The day that is asked about. */
   readonly day: number | undefined;
-  readonly shares: ReturnType<typeof elementsOf>["wuXing"];
+  readonly shares: ReturnType<typeof sharesOf>;
   /** 用神 and 喜神, with what people connect with them. */
   readonly use: string;
   readonly joy: string;
@@ -29,7 +28,7 @@ interface Known {
 
 const told = tellingFrom<Known>((talk) => {
   const { person, time } = talk;
-  const { wuXing: shares } = elementsOf(person.chart.pillars, person.known);
+  const shares = sharesOf(person);
   const [use, joy] = [elementAs(person, "用神"), elementAs(person, "喜神")];
   const day = time?.unit === "day" ? time.day : undefined;
   return {
@@ -206,8 +205,12 @@ function extremes(known: Known): Sentences {
 }
 
 function tableOf({ person }: Talk): Table {
-  const { wuXing } = elementsOf(person.chart.pillars, person.known);
-  const rows = wuXing.map(({ name, num, ratio }) => [name, `${num}个`, `${Math.round(ratio)}%`, roleOf(person, name)]);
+  const rows = sharesOf(person).map(({ name, num, ratio }) => [
+    name,
+    `${num}个`,
+    `${Math.round(ratio)}%`,
+    roleOf(person, name),
+  ]);
   return { head: ["五行", "字数", "比重", "对您来说"], rows };
 }
 

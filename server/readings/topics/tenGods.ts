@@ -1,8 +1,9 @@
-import { COMBINATIONS, elementsOf } from "#engines/bazi/index.ts";
+import { COMBINATIONS } from "#engines/bazi/index.ts";
 import { paragraphsOf } from "../../explain/paragraphsOf.ts";
 import { sentencesOf } from "../../explain/sentencesOf.ts";
+import { sharesInWords } from "../cards.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
-import { type Person, roleOf } from "../Person.ts";
+import { type Person, roleOf, sharesOf } from "../Person.ts";
 import { selfStep } from "../reasons.ts";
 import { listed, namedIn, type Reading, type Readings, type Sentences, type Table, type Talk } from "../Talk.ts";
 
@@ -79,8 +80,6 @@ interface God {
   readonly role: string;
 }
 
-const sharesOf = ({ chart, known }: Person) => elementsOf(chart.pillars, known).wuXing;
-
 const wordsOn = (god: string) => sentencesOf(paragraphsOf("hans", "zhuXing", god)?.[1] ?? "");
 
 /** 代表创意、口才与求新。 */
@@ -117,9 +116,7 @@ const told =
     const [god, ...others] = [...new Set(names)].map((name) => godIn(person, name));
     const named = combination(talk) ?? (god && sentencesOn(god, ...others));
     const [lead, ...rest] = named ?? overview(person);
-    const shares = sharesOf(person)
-      .map(({ shiShen, ratio }) => `${shiShen}${Math.round(ratio)}%`)
-      .join("，");
+    const shares = sharesInWords(person);
     const found = { lead, rest, steps: [selfStep(person), `${shares}。`], facts: [`十神比重：${shares}`] };
     return named ? found : { ...found, table: tableOf(person) };
   };

@@ -1,4 +1,4 @@
-import { cardsOf, sharesOf } from "../cards.ts";
+import { cardsOf, sharesInWords } from "../cards.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import { partOfLife } from "../partOfLife.ts";
 import { selfStep } from "../reasons.ts";
@@ -33,7 +33,7 @@ function natureOf({ person }: Talk) {
   const more = [phrases.wealth[found.standing], phrases.wealth[source]];
   return {
     ...{ opening: [heading, advice] as const, more },
-    steps: [selfStep(person), found.fact, sharesOf(person)],
+    steps: [selfStep(person), found.fact, `${sharesInWords(person)}。`],
     facts: [`财运：${[found.fact, heading, advice, ...more].join("")}`],
   };
 }

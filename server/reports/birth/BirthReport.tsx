@@ -1,8 +1,8 @@
-import { elementsOf, PILLAR_TITLES } from "#engines/bazi/index.ts";
+import { PILLAR_TITLES } from "#engines/bazi/index.ts";
 import { paragraphsOf } from "../../explain/paragraphsOf.ts";
 import { sentencesOf } from "../../explain/sentencesOf.ts";
 import { yearAt } from "../../readings/moments.ts";
-import { elementAs, roleOf } from "../../readings/Person.ts";
+import { elementAs, roleOf, sharesOf } from "../../readings/Person.ts";
 import { isAlive } from "../audience.ts";
 import { findings } from "../findings.ts";
 import { Pillars } from "../parts/Pillars.tsx";
@@ -26,7 +26,7 @@ export function BirthReport(reader: Reader) {
   const [image = ""] = sentencesOf(paragraphsOf("hans", "mingZhuWuXing", self.getName())?.[0] ?? "");
   const read = findings(reader);
   const [ofElements, ofStrength, ofPattern, ofCharacter] = [read("五行"), read("强弱"), read("格局"), read("性格")];
-  const shares = elementsOf(chart.pillars, known).wuXing.map(({ name, ratio }) => ({
+  const shares = sharesOf(person).map(({ name, ratio }) => ({
     name,
     ratio,
     isMarked: roleOf(person, name) === "用神",

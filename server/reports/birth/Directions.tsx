@@ -1,13 +1,12 @@
-import { chartedYear, lifeGua } from "#engines/bazi/index.ts";
 import { paragraphsOf } from "../../explain/paragraphsOf.ts";
+import { goodSides } from "../../readings/topics/directions.ts";
 import { Compass } from "../parts/Compass.tsx";
 import { Section } from "../parts/Section.tsx";
 import type { Reader } from "../Reader.ts";
 
 /** The good sides of a life, for rooms and desks. */
 export function Directions({ person }: Reader) {
-  const { gua, group, directions } = lifeGua(chartedYear(person.chart), person.gender);
-  const good = directions.map(({ name, direction }) => ({ name, side: direction.replace("方", "") }));
+  const { gua, group, sides: good } = goodSides(person);
   return (
     <Section about="方位" title={`${good[0]?.side}边最合您`}>
       <Compass good={good} />
