@@ -8,26 +8,18 @@ import {
   type ChatRecord,
   QuestionListRequest,
 } from "#contract/chat.ts";
-import { OWN } from "#contract/groups.ts";
-import { chartedYear } from "#engines/bazi/index.ts";
 import { member } from "../account/sessions.ts";
 import { ok, refuse } from "../answer.ts";
-import { charted } from "../bazi/readChart.ts";
 import { input } from "../input.ts";
-import { type Person, personOf } from "../readings/Person.ts";
-import { countRecords, findRecord, noRecord } from "../records/recordStore.ts";
-import type { Env, Member } from "../Services.ts";
+import { findRecord, noRecord } from "../records/recordStore.ts";
+import type { Env } from "../Services.ts";
 import { toSimplified } from "../script/toSimplified.ts";
 import { inScript } from "../script/toTraditional.ts";
-import { settingsOf } from "../settings.ts";
-import { askModel, messagesFor } from "./askModel.ts";
-import { isGrave } from "./danger.ts";
-import { answerTo, keepAnswer, keepQuestion, type Message, mayAsk, messagesBefore, pageOf } from "./messages.ts";
+import { askModel } from "./askModel.ts";
+import { answerTo, keepAnswer, keepQuestion, mayAsk, messagesBefore, pageOf } from "./messages.ts";
 import { questionsOfDay } from "./nextQuestions.ts";
 import { ReplyStream } from "./ReplyStream.ts";
-import { tell } from "./tell.ts";
-import type { Understood } from "./Understood.ts";
-import { understand } from "./understand.ts";
+import { replyTo } from "./replyTo.ts";
 
 /** Questions and answers that an answer does not repeat. */
 const REMEMBERED = 20;
@@ -88,15 +80,8 @@ export const chat = new Hono<Env>()
     if (question && !(await mayAsk(c.var))) return refuse(c, "提问太频繁，请稍后再试");
     if (question) await keepQuestion(c.var, record, key, question);
 
-    const person = await askedAbout(c.var, found);
-    const meant = meantBy(before, person);
-    const asked = question
-      ? understand(question, meant.at(-1)?.asked, c.var.now(), chartedYear(person.chart))
-      : ({ topic: "问候" } as const);
-    const told = before.map(({ content }) => content).join("\n");
-    const reply = tell({ ...asked, question }, person, told, c.var.now());
+    const { reply, model, messages } = await replyTo(c.var, found, question, before);
     const questions = reply.questions.join("&");
-    const model = question && !isGrave(asked) ? await chosenModel(c.var) : undefined;
     if (!model) {
       const thinking = reply.steps.join("");
       // It is kept also when nobody listens any more.
@@ -107,7 +92,7 @@ export const chat = new Hono<Env>()
       });
     }
     return respond(async (stream) => {
-      const answered = await askModel(model, messagesFor(question, reply, before.filter(isForModel(meant))), stream);
+      const answered = await askModel(model, messages, stream);
       if (answered.outcome === "broken") return;
       if (answered.outcome === "complete") await keepAnswer(c.var, record, key, { ...answered, questions });
       else {
@@ -118,38 +103,3 @@ export const chat = new Hono<Env>()
       await stream.end(questions);
     });
   });
-
-/** The language model, if there is one and the member has agreed to it. */
-async function chosenModel(asking: Member) {
-  const { aiModel } = await settingsOf(asking);
-  return asking.languageModel?.host === aiModel ? asking.languageModel : undefined;
-}
-
-type Found = NonNullable<Awaited<ReturnType<typeof findRecord>>>;
-
-/** The person of a record. Whoever has a single one, and none marked as their own, means themselves. */
-async function askedAbout(asking: Member, { tag, record }: Found): Promise<Person> {
-  const records = tag === OWN.id ? undefined : await countRecords(asking);
-  const isOwn = records === undefined || (records.all === 1 && records.own === undefined);
-  const person = personOf(charted(record, await settingsOf(asking)), isOwn, asking.now());
-  return { ...person, isOwnElsewhere: records?.own !== undefined };
-}
-
-/** A question of a talk by its key, and what it asked after those before it. */
-interface Meant {
-  readonly key: string;
-  readonly asked: Understood;
-}
-
-function meantBy(before: readonly Message[], { chart }: Person): Meant[] {
-  const meant: Meant[] = [];
-  for (const { type, key, content, created } of before)
-    if (type === 2) meant.push({ key, asked: understand(content, meant.at(-1)?.asked, created, chartedYear(chart)) });
-  return meant;
-}
-
-/** Distress stays here, and so does what the program has told of the time of a birth. */
-const isForModel = (meant: readonly Meant[]) => {
-  const kept = meant.filter(({ asked }) => isGrave(asked) || asked.topic === "生辰").map(({ key }) => key);
-  return ({ key }: Message) => !kept.includes(key);
-};

@@ -1,0 +1,62 @@
+import { OWN } from "#contract/groups.ts";
+import { chartedYear } from "#engines/bazi/index.ts";
+import { charted } from "../bazi/readChart.ts";
+import { type Person, personOf } from "../readings/Person.ts";
+import { countRecords, type findRecord } from "../records/recordStore.ts";
+import type { Member } from "../Services.ts";
+import { settingsOf } from "../settings.ts";
+import { messagesFor } from "./askModel.ts";
+import { isGrave } from "./danger.ts";
+import type { Message } from "./messages.ts";
+import { tell } from "./tell.ts";
+import type { Understood } from "./Understood.ts";
+import { understand } from "./understand.ts";
+
+type Found = NonNullable<Awaited<ReturnType<typeof findRecord>>>;
+
+/** What the program says to a question about a record, and the model that may say it better, with what that is given. */
+export async function replyTo(asking: Member, found: Found, question: string, before: readonly Message[]) {
+  const now = asking.now();
+  const person = await askedAbout(asking, found);
+  const meant = meantBy(before, person);
+  const asked: Understood = question
+    ? understand(question, meant.at(-1)?.asked, now, chartedYear(person.chart))
+    : { topic: "问候" };
+  const told = before.map(({ content }) => content).join("\n");
+  const reply = tell({ ...asked, question }, person, told, now);
+  const model = question && !isGrave(asked) ? await chosenModel(asking) : undefined;
+  return { reply, model, messages: messagesFor(question, reply, before.filter(isForModel(meant))) };
+}
+
+/** The language model, if there is one and the member has agreed to it. */
+async function chosenModel(asking: Member) {
+  const { aiModel } = await settingsOf(asking);
+  return asking.languageModel?.host === aiModel ? asking.languageModel : undefined;
+}
+
+/** The person of a record. Whoever has a single one, and none marked as their own, means themselves. */
+async function askedAbout(asking: Member, { tag, record }: Found): Promise<Person> {
+  const records = tag === OWN.id ? undefined : await countRecords(asking);
+  const isOwn = records === undefined || (records.all === 1 && records.own === undefined);
+  const person = personOf(charted(record, await settingsOf(asking)), isOwn, asking.now());
+  return { ...person, isOwnElsewhere: records?.own !== undefined };
+}
+
+/** A question of a talk by its key, and what it asked after those before it. */
+interface Meant {
+  readonly key: string;
+  readonly asked: Understood;
+}
+
+function meantBy(before: readonly Message[], { chart }: Person): Meant[] {
+  const meant: Meant[] = [];
+  for (const { type, key, content, created } of before)
+    if (type === 2) meant.push({ key, asked: understand(content, meant.at(-1)?.asked, created, chartedYear(chart)) });
+  return meant;
+}
+
+/** Distress stays here, and so does what the program has told of the time of a birth. */
+const isForModel = (meant: readonly Meant[]) => {
+  const kept = meant.filter(({ asked }) => isGrave(asked) || asked.topic === "生辰").map(({ key }) => key);
+  return ({ key }: Message) => !kept.includes(key);
+};
