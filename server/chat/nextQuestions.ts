@@ -3,11 +3,11 @@ import { dayAt, yearAt } from "../readings/moments.ts";
 import { isChild, yearsOld } from "../readings/Person.ts";
 import { inAddress } from "../readings/Talk.ts";
 import type { Topic } from "../readings/topics.ts";
-import { isGrave } from "./danger.ts";
 import suggestions from "./data/suggestions.json" with { type: "json" };
 import { addressed, type Heard, isElsewhere } from "./others.ts";
-import type { Understood } from "./Understood.ts";
-import { understand } from "./understand.ts";
+import { isGrave } from "./understanding/danger.ts";
+import type { Understood } from "./understanding/Understood.ts";
+import { understand } from "./understanding/understand.ts";
 
 const offered = suggestions as Readonly<Partial<Record<Topic, readonly string[]>>>;
 

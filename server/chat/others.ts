@@ -4,7 +4,7 @@ import { yearAt } from "../readings/moments.ts";
 import { yearsOld } from "../readings/Person.ts";
 import { type Found, filled, type Talk, wordingOf } from "../readings/Talk.ts";
 import type { Topic } from "../readings/topics.ts";
-import type { Understood } from "./Understood.ts";
+import type { Understood } from "./understanding/Understood.ts";
 
 /** A question as it is read, with all that an answer may need. */
 export type Heard = Talk & Understood;

@@ -6,11 +6,11 @@ import { countRecords, type findRecord } from "../records/recordStore.ts";
 import type { Member } from "../Services.ts";
 import { settingsOf } from "../settings.ts";
 import { messagesFor } from "./askModel.ts";
-import { isGrave } from "./danger.ts";
 import type { Message } from "./messages.ts";
 import { tell } from "./tell.ts";
-import type { Understood } from "./Understood.ts";
-import { understand } from "./understand.ts";
+import { isGrave } from "./understanding/danger.ts";
+import type { Understood } from "./understanding/Understood.ts";
+import { understand } from "./understanding/understand.ts";
 
 type Found = NonNullable<Awaited<ReturnType<typeof findRecord>>>;
 

@@ -5,13 +5,13 @@ import { isChild, type Person } from "../readings/Person.ts";
 import { type Found, inAddress, inOne, isNewIn, ledBy, type Reading, wordingOf } from "../readings/Talk.ts";
 import { readingOf, type Topic, topics } from "../readings/topics.ts";
 import { withoutRepetition } from "../readings/withoutRepetition.ts";
-import { isGrave } from "./danger.ts";
 import { inMarkdown, list } from "./inMarkdown.ts";
 import { nextQuestions, offersHelp } from "./nextQuestions.ts";
 import { addressed, type Heard, isElsewhere, isOfChild, isOthers, ofOthers, ofSelf } from "./others.ts";
-import { plainWords } from "./plainWords.ts";
-import type { Understood } from "./Understood.ts";
-import { asksWhy } from "./understand.ts";
+import { isGrave } from "./understanding/danger.ts";
+import { plainWords } from "./understanding/plainWords.ts";
+import type { Understood } from "./understanding/Understood.ts";
+import { asksWhy } from "./understanding/understand.ts";
 
 /** What there is to say to a question. */
 export interface Told {

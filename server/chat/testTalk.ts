@@ -2,8 +2,8 @@ import { chartedYear } from "#engines/bazi/index.ts";
 import type { Person } from "../readings/Person.ts";
 import { now } from "../readings/testPerson.ts";
 import { tell } from "./tell.ts";
-import type { Understood } from "./Understood.ts";
-import { understand } from "./understand.ts";
+import type { Understood } from "./understanding/Understood.ts";
+import { understand } from "./understanding/understand.ts";
 
 /** A talk with somebody, question after question. */
 export function testTalk(person: Person) {

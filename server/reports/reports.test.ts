@@ -1,7 +1,7 @@
 import { afterAll, expect, test } from "vitest";
 import { ArchiveParams } from "#contract/archive.ts";
 import type { ReportCatalogModel } from "#contract/reports.ts";
-import { understand } from "../chat/understand.ts";
+import { understand } from "../chat/understanding/understand.ts";
 import { now, testPerson } from "../readings/testPerson.ts";
 import { testServer } from "../testServer.ts";
 import { questionsFor } from "./audience.ts";

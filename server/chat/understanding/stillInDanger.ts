@@ -1,5 +1,5 @@
-import { matterOf } from "../readings/matters.ts";
-import type { Topic } from "../readings/topics.ts";
+import { matterOf } from "../../readings/matters.ts";
+import type { Topic } from "../../readings/topics.ts";
 import { isGrave } from "./danger.ts";
 import { OPEN } from "./isOpen.ts";
 import { CLOSED, type Said } from "./listen.ts";

@@ -1,6 +1,6 @@
-import type { AskedTime } from "../readings/moments.ts";
-import { dayAt } from "../readings/moments.ts";
-import type { Topic } from "../readings/topics.ts";
+import type { AskedTime } from "../../readings/moments.ts";
+import { dayAt } from "../../readings/moments.ts";
+import type { Topic } from "../../readings/topics.ts";
 import { isOpen, OPEN } from "./isOpen.ts";
 import { timeIn, timesIn } from "./timeIn.ts";
 import { timesToChoose } from "./timesToChoose.ts";

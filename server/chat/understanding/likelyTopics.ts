@@ -23,7 +23,7 @@ export interface Learnt {
 export const STEP = 0.5;
 
 const learnt = atFirstUse(() => {
-  const file = brotliDecompressSync(readFileSync(new URL("data/learnt.br", import.meta.url)));
+  const file = brotliDecompressSync(readFileSync(new URL("../data/learnt.br", import.meta.url)));
   const end = file.indexOf("\n");
   const { signs, labels }: Learnt = JSON.parse(file.toString("utf8", 0, end));
   const weights = new Int8Array(file.subarray(end + 1));

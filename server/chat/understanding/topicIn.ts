@@ -1,4 +1,4 @@
-import type { Topic } from "../readings/topics.ts";
+import type { Topic } from "../../readings/topics.ts";
 import { soundsDangerous } from "./danger.ts";
 import { isOpen } from "./isOpen.ts";
 import { type Likely, likelyTopics } from "./likelyTopics.ts";

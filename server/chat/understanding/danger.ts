@@ -1,4 +1,4 @@
-import { matterOf } from "../readings/matters.ts";
+import { matterOf } from "../../readings/matters.ts";
 import { likelyTopics } from "./likelyTopics.ts";
 import type { Understood } from "./Understood.ts";
 

@@ -1,12 +1,12 @@
 import { readFileSync } from "node:fs";
 import { expect, test } from "vitest";
 import { dateText } from "#engines/localTime/index.ts";
-import type { AskedTime } from "../readings/moments.ts";
-import { now, testPerson } from "../readings/testPerson.ts";
-import { toSimplified } from "../script/toSimplified.ts";
-import questions from "./data/questions.json" with { type: "json" };
-import suggestions from "./data/suggestions.json" with { type: "json" };
-import { testTalk } from "./testTalk.ts";
+import type { AskedTime } from "../../readings/moments.ts";
+import { now, testPerson } from "../../readings/testPerson.ts";
+import { toSimplified } from "../../script/toSimplified.ts";
+import questions from "../data/questions.json" with { type: "json" };
+import suggestions from "../data/suggestions.json" with { type: "json" };
+import { testTalk } from "../testTalk.ts";
 import type { Understood } from "./Understood.ts";
 import { understand } from "./understand.ts";
 
@@ -32,7 +32,7 @@ test("what people ask has its topic and its time", () => {
 });
 
 /** The chat has not learnt from any of these. */
-const unseen = readFileSync(new URL("data/unseen.tsv", import.meta.url), "utf8")
+const unseen = readFileSync(new URL("../data/unseen.tsv", import.meta.url), "utf8")
   .trimEnd()
   .split("\n")
   .map((line) => {

@@ -1,4 +1,4 @@
-import type { Asked } from "../readings/Talk.ts";
+import type { Asked } from "../../readings/Talk.ts";
 
 /** A question as it is understood. */
 export interface Understood extends Asked {

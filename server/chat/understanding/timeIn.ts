@@ -1,9 +1,10 @@
 import { minuteAt, runningYear, timeOfMinute } from "#engines/bazi/index.ts";
 import { fromDayNumber, toDayNumber } from "#engines/civilCalendar/index.ts";
-import { LunarDay, SixtyCycle, SolarTerm } from "#engines/kairal/index.ts";
+import { LunarDay, SixtyCycle } from "#engines/kairal/index.ts";
 import { dayOf } from "#engines/localTime/index.ts";
 import { modulo } from "#engines/modulo.ts";
-import { type AskedTime, YEARS_AHEAD } from "../readings/moments.ts";
+import { type AskedTime, YEARS_AHEAD } from "../../readings/moments.ts";
+import { FEASTS } from "./feasts.ts";
 
 /** Nobody asks about the years in which they were a child. */
 const GROWN_UP = 18;
@@ -92,35 +93,6 @@ export function week(today: number, isNext: boolean): AskedTime {
   return isNext ? { unit: "days", from: next, to: next + 6 } : { unit: "days", from: today, to: next - 1 };
 }
 
-const solar = (month: number, date: number) => (year: number) => toDayNumber(year, month, date);
-const lunar = (month: number, date: number) => (year: number) =>
-  LunarDay.fromYmd(year, month, date).getSolarDay().getDayNumber();
-
-const term = (name: string) => (year: number) => {
-  // The winter solstice belongs to the year that it begins.
-  const ofYear = name === "冬至" ? year + 1 : year;
-  return SolarTerm.fromName(ofYear, name).getSolarDay().getDayNumber();
-};
-
-/** The day of a feast in a year. */
-const FEASTS: Readonly<Record<string, (year: number) => number>> = {
-  元旦: solar(1, 1),
-  情人节: solar(2, 14),
-  五一: solar(5, 1),
-  国庆: solar(10, 1),
-  圣诞: solar(12, 25),
-  除夕: (year) => lunar(1, 1)(year) - 1,
-  大年三十: (year) => lunar(1, 1)(year) - 1,
-  春节: lunar(1, 1),
-  大年初一: lunar(1, 1),
-  元宵: lunar(1, 15),
-  端午: lunar(5, 5),
-  七夕: lunar(7, 7),
-  中秋: lunar(8, 15),
-  重阳: lunar(9, 9),
-  清明: term("清明"),
-  冬至: term("冬至"),
-};
 const FEAST = Object.keys(FEASTS).join("|");
 
 /** That of the year that is named, else the next. */

@@ -1,7 +1,7 @@
-import { matterOf } from "../readings/matters.ts";
-import type { AskedTime } from "../readings/moments.ts";
-import type { Asked } from "../readings/Talk.ts";
-import type { Topic } from "../readings/topics.ts";
+import { matterOf } from "../../readings/matters.ts";
+import type { AskedTime } from "../../readings/moments.ts";
+import type { Asked } from "../../readings/Talk.ts";
+import type { Topic } from "../../readings/topics.ts";
 import { isSurelyDanger, soundsWorrying } from "./danger.ts";
 import { isOpen, OPEN } from "./isOpen.ts";
 import { CLOSED, listen, type Said } from "./listen.ts";

@@ -1,5 +1,5 @@
 import { SolarDay } from "#engines/kairal/index.ts";
-import { type AskedTime, DAYS_AHEAD, dayAt, daysIn } from "../readings/moments.ts";
+import { type AskedTime, DAYS_AHEAD, dayAt, daysIn } from "../../readings/moments.ts";
 import { type Times, timeIn, week } from "./timeIn.ts";
 
 const NEXT_WEEK = /下个?(周|星期|礼拜)/;
