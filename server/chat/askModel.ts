@@ -1,13 +1,13 @@
 import { paragraphsOf } from "../explain/paragraphsOf.ts";
 import type { LanguageModel, ModelMessage } from "./LanguageModel.ts";
 import type { Message } from "./messages.ts";
-import type { Told } from "./tell.ts";
+import type { Reply } from "./tell.ts";
 
 /** So many messages of the talk a model is given. */
 const REMEMBERED = 10;
 
 /** What a model learns: who it is, what was computed, the last messages and the question. Never a name, a time or a place. */
-export function messagesFor(question: string, { facts }: Told, before: readonly Message[]): ModelMessage[] {
+export function messagesFor(question: string, { facts }: Reply, before: readonly Message[]): ModelMessage[] {
   const instructions = paragraphsOf("hans", "chatModel", "身份") ?? [];
   return [
     { role: "system", content: [...instructions, `推算结果：\n${facts.join("\n")}`].join("\n") },

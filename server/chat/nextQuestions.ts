@@ -4,9 +4,9 @@ import { isChild, yearsOld } from "../readings/Person.ts";
 import { inAddress } from "../readings/Talk.ts";
 import type { Topic } from "../readings/topics.ts";
 import suggestions from "./data/suggestions.json" with { type: "json" };
-import { addressed, type Heard, isElsewhere } from "./others.ts";
+import { addressed, isElsewhere } from "./others.ts";
 import { isGrave } from "./understanding/danger.ts";
-import type { Understood } from "./understanding/Understood.ts";
+import type { Heard, Understood } from "./understanding/Understood.ts";
 import { understand } from "./understanding/understand.ts";
 
 const offered = suggestions as Readonly<Partial<Record<Topic, readonly string[]>>>;

@@ -4,10 +4,7 @@ import { yearAt } from "../readings/moments.ts";
 import { yearsOld } from "../readings/Person.ts";
 import { type Found, filled, type Talk, wordingOf } from "../readings/Talk.ts";
 import type { Topic } from "../readings/topics.ts";
-import type { Understood } from "./understanding/Understood.ts";
-
-/** A question as it is read, with all that an answer may need. */
-export type Heard = Talk & Understood;
+import type { Heard } from "./understanding/Understood.ts";
 
 const WOMEN = /[女婆妻妈母奶姐妹媳]/;
 const MEN = /[男丈爸父爷哥弟婿]|老公|公公|外公|儿子|孙子/;

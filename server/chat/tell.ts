@@ -7,14 +7,13 @@ import { readingOf, type Topic, topics } from "../readings/topics.ts";
 import { withoutRepetition } from "../readings/withoutRepetition.ts";
 import { inMarkdown, list } from "./inMarkdown.ts";
 import { nextQuestions, offersHelp } from "./nextQuestions.ts";
-import { addressed, type Heard, isElsewhere, isOfChild, isOthers, ofOthers, ofSelf } from "./others.ts";
+import { addressed, isElsewhere, isOfChild, isOthers, ofOthers, ofSelf } from "./others.ts";
 import { isGrave } from "./understanding/danger.ts";
 import { plainWords } from "./understanding/plainWords.ts";
-import type { Understood } from "./understanding/Understood.ts";
+import type { Heard, Understood } from "./understanding/Understood.ts";
 import { asksWhy } from "./understanding/understand.ts";
 
-/** What there is to say to a question. */
-export interface Told {
+export interface Reply {
   /** The thinking, a short sentence each. */
   readonly steps: readonly string[];
   /** Markdown in simplified characters. */
@@ -31,7 +30,7 @@ export function tell(
   person: Person,
   told: string,
   now: number,
-): Told {
+): Reply {
   // What was said to 他 or 她 is in the wordings to 您.
   const heard: Heard = { ...asked, question: plainWords(asked.question), person, told: inAddress(told), now };
   const alone = wordingOf(wordingsAlone(heard), heard.told);
@@ -72,14 +71,14 @@ function wordingsAlone(heard: Heard): readonly string[] {
 function chartTells(heard: Heard): Found {
   // Of a child whose own record is open the chart tells, but not what is told to its parents.
   const talk = matterOf(heard)?.whole ? { ...heard, matter: undefined } : heard;
-  return withoutRepetition(explained(talk, readerFor(talk)(talk)), talk.told);
+  return withoutRepetition(explained(talk, foundFor(talk)), talk.told);
 }
 
-function readerFor(heard: Heard): (heard: Heard) => Found {
-  if (isElsewhere(heard)) return ofSelf;
-  if (isOthers(heard)) return ofOthers;
+function foundFor(heard: Heard): Found {
+  if (isElsewhere(heard)) return ofSelf(heard);
+  if (isOthers(heard)) return ofOthers(heard);
   const isForAdults = heard.topic === "感情" || heard.topic === "事业";
-  return isForAdults && isAboutChild(heard) ? childhood : (readingOf(heard) as Reading);
+  return isForAdults && isAboutChild(heard) ? childhood(heard) : (readingOf(heard) as Reading)(heard);
 }
 
 /** Whether it is about somebody who is a child at the time that is asked about. */

@@ -1,4 +1,4 @@
-import type { Asked } from "../../readings/Talk.ts";
+import type { Asked, Talk } from "../../readings/Talk.ts";
 
 /** A question as it is understood. */
 export interface Understood extends Asked {
@@ -13,3 +13,6 @@ export interface Understood extends Asked {
   /** That is no more than likely, and nothing before has said so. */
   readonly isDoubtful?: boolean;
 }
+
+/** With all that an answer may need. */
+export type Heard = Talk & Understood;
