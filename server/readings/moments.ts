@@ -84,6 +84,13 @@ export const yearsOf = (person: Person, subject: Subject): ScoredYear[] =>
     })),
   );
 
+/** The years that share their luck with one. */
+export function yearsAround(person: Person, year: number, subject: Subject): readonly ScoredYear[] {
+  const all = yearsOf(person, subject);
+  const period = all.find((each) => each.year === year)?.period;
+  return all.filter((each) => each.period === period);
+}
+
 export interface ScoredMonth {
   /** 12月, by the date on which it begins. */
   readonly name: string;

@@ -8,7 +8,7 @@ import {
   placeOf,
   type ScoredYear,
   type Subject,
-  yearsOf,
+  yearsAround,
 } from "../../readings/moments.ts";
 import type { Person } from "../../readings/Person.ts";
 import { effectsOf, partnerReason, reasonOf } from "../../readings/reasons.ts";
@@ -28,11 +28,10 @@ interface AmongYears {
   readonly place: Place;
 }
 
-/** The years that share their luck with this one. */
-function yearsAround(person: Person, year: number, subject: Subject): AmongYears {
-  const all = yearsOf(person, subject);
-  const present = all.find((each) => each.year === year) as ScoredYear;
-  const years = all.filter(({ period }) => period.startYear === present.period.startYear);
+/** A year among those that share their luck with it. */
+function amongTen(person: Person, year: number, subject: Subject): AmongYears {
+  const years = yearsAround(person, year, subject);
+  const present = years.find((each) => each.year === year) as ScoredYear;
   const scores = years.map(({ score }) => score);
   return { subject, years, present, place: placeOf(present.score, scores) };
 }
@@ -53,7 +52,7 @@ const TITLES: Readonly<Record<Place, string>> = {
 
 /** The ten years of luck, and where this year stands in them. */
 export function Decade({ person, year: { year } }: Reader & { year: ScoredYear }) {
-  const among = yearsAround(person, year, "运势");
+  const among = amongTen(person, year, "运势");
   const { present, place } = among;
   const { period } = present;
   const better = betterYears(person, present, "运势").filter((each) => !isUpper(place) && each > year);
@@ -83,7 +82,7 @@ const adviceFor = ({ subject, place }: AmongYears) =>
 /** Work, money and love, each among the same ten years. */
 export function Subjects({ person, year: { year, pillar }, effects }: Reader & { year: ScoredYear; effects: Effects }) {
   if (stageOf(person, year) === "幼年") return null;
-  const all = subjectsFor(person, year).map((subject) => yearsAround(person, year, subject));
+  const all = subjectsFor(person, year).map((subject) => amongTen(person, year, subject));
   const most = mostOf(all);
   return (
     <Section about={all.map(({ subject }) => CALLED[subject]).join("、")} title={titleOf(all)}>

@@ -8,6 +8,7 @@ import { Curve } from "../parts/Curve.tsx";
 import { Section } from "../parts/Section.tsx";
 import type { Reader } from "../Reader.ts";
 import { AheadYears } from "./AheadYears.tsx";
+import { Encounters } from "./Encounters.tsx";
 import { Present } from "./Present.tsx";
 import { TenYears } from "./TenYears.tsx";
 
@@ -35,7 +36,8 @@ export function LuckReport(reader: Reader) {
       {livesIn(person, present) && (
         <>
           <Present {...reader} read={read} />
-          <TenYears {...reader} effects={effects} />
+          <TenYears {...reader} />
+          <Encounters {...reader} effects={effects} />
           <AheadYears {...reader} effects={effects} />
         </>
       )}
