@@ -1,14 +1,14 @@
 import { bestHour } from "../../energy/bestHour.ts";
 import { godsOf } from "../../explain/godsOf.ts";
 import { happening } from "../../explain/wordings.ts";
-import phrases from "../data/phrases.json" with { type: "json" };
 import { sentenceAlways, sentenceAt } from "../matters.ts";
-import { isLower, isUpper, type Moment, momentOf, type Single, type Subject, yearAt } from "../moments.ts";
+import { isUpper, type Moment, momentOf, type Single, type Subject, yearAt } from "../moments.ts";
 import type { Person } from "../Person.ts";
 import { partnerReason, pillarStep, reasonOf, selfStep } from "../reasons.ts";
-import { type Found, isNewIn, type Talk, unsaid, wordingOf } from "../Talk.ts";
+import { type Found, isNewIn, type Talk, unsaid } from "../Talk.ts";
 import { bestMonth, monthsInShort } from "./amongMonths.ts";
 import {
+  adviceFor,
   betterYears,
   beyondLife,
   CALLED,
@@ -31,7 +31,7 @@ export function atMoment(talk: Talk, time: Single, subject: Subject): Found {
   // Of two it is told why the better one is better.
   const shown = other && other.score > moment.score ? other : moment;
   const [lead, more = ""] = other ? [compared(moment, other)] : standingOf(talk, moment, subject);
-  const advice = talk.matter || subject === "运势" ? "" : adviceFor(shown, subject, told);
+  const advice = talk.matter || subject === "运势" ? "" : adviceFor(shown.place, subject, told);
   return {
     lead,
     rest: [
@@ -56,7 +56,7 @@ function standingOf(talk: Talk, moment: Moment, subject: Subject): readonly [lea
   if (fitting) return [fitting, stands];
   // Whoever has heard why it stands so asks what to do.
   const isKnown = !isNewIn(told, reasonOf(moment, subject, person));
-  return isKnown ? [always || adviceFor(moment, subject, told), stands] : [stands, always];
+  return isKnown ? [always || adviceFor(moment.place, subject, told), stands] : [stands, always];
 }
 
 /** Why it stands so, and what else is known of it. */
@@ -74,10 +74,6 @@ function reasonsFor({ person, told }: Talk, moment: Moment, subject: Subject): r
 /** What a day brings, as other pages say it too. */
 const ofDay = ({ pillar }: Moment, { self }: Person) =>
   `一句提醒：${happening(pillar, godsOf(pillar, self)[0]).replaceAll("你", "您")}最顺手的时段是${bestHour(pillar, self)}。`;
-
-/** What to do at such a time. */
-export const adviceFor = ({ place }: Moment, subject: Subject, told: string): string =>
-  wordingOf(phrases.advice[subject][isUpper(place) ? "good" : isLower(place) ? "hard" : "middle"], told);
 
 function compared(one: Moment, other: Moment): string {
   if (one.score === other.score) return `${one.name}和${other.name}差不多，哪个方便就选哪个。`;

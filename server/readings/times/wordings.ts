@@ -1,9 +1,11 @@
 import type { LuckPeriod } from "#engines/bazi/index.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import {
+  isLower,
   isUpper,
   type Moment,
   monthsOf,
+  type Place,
   type ScoredYear,
   type Subject,
   YEARS_AHEAD,
@@ -28,6 +30,10 @@ export const CALLED: Readonly<Record<Subject, string>> = {
 /** How a time stands among others: 2027年的事业在这十年里靠后. */
 export const standing = ({ unit, place, name }: Moment, subject: Subject, told: string): string =>
   filled(wordingOf(phrases[unit][place], told), { "@时": name, "@事": CALLED[subject] });
+
+/** What to do at such a time. */
+export const adviceFor = (place: Place, subject: Subject, told: string): string =>
+  wordingOf(phrases.advice[subject][isUpper(place) ? "good" : isLower(place) ? "hard" : "middle"], told);
 
 export const signed = (score: number) => (score < 0 ? `−${-score}` : String(score));
 

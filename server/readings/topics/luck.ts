@@ -2,9 +2,9 @@ import { runningYear } from "#engines/bazi/index.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import { type AskedTime, isLower, type Moment, momentOf, YEARS_AHEAD, yearAt } from "../moments.ts";
 import { type Found, inOne, ledBy, type Reading, type Readings, type Talk, wordingOf } from "../Talk.ts";
-import { adviceFor } from "../times/atMoment.ts";
 import { inDecade, nextChange, startOfLuck, tenYears } from "../times/decades.ts";
 import { inTime } from "../times/inTime.ts";
+import { adviceFor } from "../times/wordings.ts";
 import { whatHelps } from "./elements.ts";
 
 /** At the time that is asked about, or else at this one. */
@@ -51,6 +51,6 @@ function troubles(talk: Talk): Found {
 function remedies(talk: Talk): Found {
   const moment = momentIn(talk, talk.time);
   return moment && talk.time
-    ? ledBy(adviceFor(moment, "运势", talk.told), inTime(talk, talk.time, "运势"))
+    ? ledBy(adviceFor(moment.place, "运势", talk.told), inTime(talk, talk.time, "运势"))
     : whatHelps(talk);
 }

@@ -1,6 +1,5 @@
 import { ageIn } from "#engines/bazi/index.ts";
 import { DIGIT_TEXTS } from "#engines/lunar_calendar/index.ts";
-import phrases from "../../readings/data/phrases.json" with { type: "json" };
 import {
   isLower,
   isUpper,
@@ -13,7 +12,7 @@ import {
 import type { Person } from "../../readings/Person.ts";
 import { effectsOf, partnerReason, reasonOf } from "../../readings/reasons.ts";
 import { listed } from "../../readings/Talk.ts";
-import { betterYears, CALLED } from "../../readings/times/wordings.ts";
+import { adviceFor, betterYears, CALLED } from "../../readings/times/wordings.ts";
 import { stageOf, subjectsFor, wholeFor } from "../audience.ts";
 import type { Effects } from "../effects.ts";
 import { PLACE_WORDS } from "../inWords.ts";
@@ -76,9 +75,6 @@ export function Decade({ person, year: { year } }: Reader & { year: ScoredYear }
   );
 }
 
-const adviceFor = ({ subject, place }: AmongYears) =>
-  phrases.advice[subject][isUpper(place) ? "good" : isLower(place) ? "hard" : "middle"][0] ?? "";
-
 /** Work, money and love, each among the same ten years. */
 export function Subjects({ person, year: { year, pillar }, effects }: Reader & { year: ScoredYear; effects: Effects }) {
   if (stageOf(person, year) === "幼年") return null;
@@ -98,7 +94,7 @@ export function Subjects({ person, year: { year, pillar }, effects }: Reader & {
             {among.subject === "财富" || among.subject === "感情"
               ? effectsOf(pillar, among.subject, person)
               : effects(pillar, year)}
-            。{adviceFor(among)}
+            。{adviceFor(among.place, among.subject, "")}
           </p>
         </div>
       ))}
