@@ -10,7 +10,7 @@ import { hours } from "./topics/hours.ts";
 import { love } from "./topics/love.ts";
 import { luck } from "./topics/luck.ts";
 import { pattern } from "./topics/pattern.ts";
-import { spirits } from "./topics/shensha.ts";
+import { spirits } from "./topics/spirits.ts";
 import { strength } from "./topics/strength.ts";
 import { study } from "./topics/study.ts";
 import { taiSui } from "./topics/taiSui.ts";

@@ -9,7 +9,7 @@ import { partOfLife } from "../partOfLife.ts";
 import { hasBlossom, selfStep } from "../reasons.ts";
 import { type Found, ledBy, listed, namedIn, type Readings, type Talk } from "../Talk.ts";
 import { goodYears } from "../times/wordings.ts";
-import { pillarsWith } from "./shensha.ts";
+import { pillarsWith } from "./spirits.ts";
 
 const general = partOfLife("感情", (talk) => {
   const { partner, together, ...known } = natureOf(talk);

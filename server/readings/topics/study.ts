@@ -3,7 +3,7 @@ import { partOfLife } from "../partOfLife.ts";
 import { selfStep } from "../reasons.ts";
 import type { Readings, Talk } from "../Talk.ts";
 import { goodYears } from "../times/wordings.ts";
-import { pillarsWith } from "./shensha.ts";
+import { pillarsWith } from "./spirits.ts";
 
 export const study: Readings = {
   "": partOfLife("学业", (talk) => {

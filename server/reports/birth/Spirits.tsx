@@ -1,5 +1,5 @@
 import { PILLAR_TITLES } from "#engines/bazi/index.ts";
-import { columnsOf, HELPERS, meaningOf } from "../../readings/topics/shensha.ts";
+import { columnsOf, HELPERS, meaningOf } from "../../readings/topics/spirits.ts";
 import { Section } from "../parts/Section.tsx";
 import type { Reader } from "../Reader.ts";
 
