@@ -12,6 +12,9 @@ export interface Asked {
   readonly orTime?: AskedTime | undefined;
 }
 
+/** What a question is about: 事业, or 事业/跳槽 */
+export type About = Pick<Asked, "topic" | "matter">;
+
 /** A question, about whom it is, and what has been said before it. */
 export interface Talk extends Asked {
   /** In simplified characters, for the names in it: 华盖, 天府. What is asked of them, the matter says. */

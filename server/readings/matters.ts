@@ -1,6 +1,6 @@
 import matterSentences from "./data/matters.json" with { type: "json" };
 import { isLower, isUpper, type Place } from "./moments.ts";
-import { isNewIn, type Talk, wordingOf } from "./Talk.ts";
+import { type About, isNewIn, type Talk, wordingOf } from "./Talk.ts";
 import type { Topic } from "./topics.ts";
 
 /** Sentences for a time that is good or hard for a matter, and for any. */
@@ -23,8 +23,7 @@ interface Matter {
 const matters = matterSentences as { readonly [Name in Topic]?: Readonly<Record<string, Matter>> };
 
 /** What there is to say to 事业/跳槽, if it is anything but what the chart tells. */
-export const matterOf = ({ topic, matter = "" }: { topic: Topic; matter?: string | undefined }): Matter | undefined =>
-  matters[topic]?.[matter];
+export const matterOf = ({ topic, matter = "" }: About): Matter | undefined => matters[topic]?.[matter];
 
 /** The sentence that answers the matter of a question at a time that stands so, if there is one. */
 export function sentenceAt(talk: Talk, place: Place): string {

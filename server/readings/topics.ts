@@ -1,4 +1,4 @@
-import type { Reading, Readings } from "./Talk.ts";
+import type { About, Reading, Readings } from "./Talk.ts";
 import { birth } from "./topics/birth.ts";
 import { career } from "./topics/career.ts";
 import { character } from "./topics/character.ts";
@@ -48,7 +48,7 @@ export type Topic = keyof typeof topics | WithoutChart;
 const byTopic: Readonly<Partial<Record<Topic, Readings>>> = topics;
 
 /** What tells of a matter, if a chart does. */
-export function readingOf({ topic, matter = "" }: { topic: Topic; matter?: string | undefined }): Reading | undefined {
+export function readingOf({ topic, matter = "" }: About): Reading | undefined {
   const readings = byTopic[topic];
   return readings?.[matter] ?? readings?.[""];
 }

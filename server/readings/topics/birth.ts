@@ -12,8 +12,8 @@ import { dayOf } from "#engines/localTime/index.ts";
 import { birthFacts } from "../../bazi/birthFacts.ts";
 import { paragraphsOf } from "../../explain/paragraphsOf.ts";
 import type { Person } from "../Person.ts";
+import { hiddenStems, relations, STEMS } from "../relations.ts";
 import { namedIn, type Readings, type Sentences, type Talk, tellingFrom } from "../Talk.ts";
-import { hiddenStems, relations, STEMS } from "./relations.ts";
 
 /** What an answer about a birth is made of. */
 interface Known extends Person {

@@ -1,9 +1,9 @@
 import { passagesOn } from "../../classics.ts";
 import { sentencesOf } from "../../explain/sentencesOf.ts";
 import type { Person } from "../Person.ts";
+import { STEMS } from "../relations.ts";
 import { type Found, namedIn, type Readings, type Talk } from "../Talk.ts";
 import { imageOf } from "./birth.ts";
-import { STEMS } from "./relations.ts";
 import { GODS, meaningOf } from "./tenGods.ts";
 
 /**

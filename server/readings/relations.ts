@@ -1,7 +1,7 @@
 import { BRANCH_CLASHES, BREAKS, COMBINED_BRANCHES, HARMS, natalTags, PUNISHMENTS } from "#engines/bazi/index.ts";
 import { EarthBranch, HeavenStem } from "#engines/kairal/index.ts";
-import phrases from "../data/phrases.json" with { type: "json" };
-import { type Found, listed, namedIn, type Sentences, type Talk } from "../Talk.ts";
+import phrases from "./data/phrases.json" with { type: "json" };
+import { type Found, listed, namedIn, type Sentences, type Talk } from "./Talk.ts";
 
 // What the stems and branches of a birth have to do with each other, and what a branch hides.
 
