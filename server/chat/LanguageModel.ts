@@ -28,6 +28,7 @@ const PATIENCE = 30_000;
 const LONGEST_TIME = 600_000;
 /** So many characters it may think and say, or send without an end of the line. */
 const LONGEST_REPLY = 100_000;
+const ENDLESS = "The language model does not come to an end.";
 
 /** A language model behind the address that whoever runs the server has named. */
 export class LanguageModel {
@@ -45,42 +46,30 @@ export class LanguageModel {
   /** Yields what it thinks and says as it comes. Fails when it refuses, is silent for too long, breaks off or never ends. */
   async *reply(messages: readonly ModelMessage[]): AsyncGenerator<ModelPiece> {
     const stop = new AbortController();
-    let silence = setTimeout(() => stop.abort(), this.patience);
+    let silence: NodeJS.Timeout | undefined;
+    const waitAgain = () => {
+      clearTimeout(silence);
+      silence = setTimeout(() => stop.abort(), this.patience);
+    };
     try {
-      const { url, model, key } = this.address;
-      const response = await fetch(`${url.replace(/\/$/, "")}/chat/completions`, {
-        method: "POST",
-        headers: { "Content-Type": "application/json", ...(key && { Authorization: `Bearer ${key}` }) },
-        body: JSON.stringify({ model, messages, stream: true }),
-        signal: AbortSignal.any([stop.signal, AbortSignal.timeout(LONGEST_TIME)]),
-        // Members have agreed to this host alone.
-        redirect: "error",
-      });
-      if (!response.ok || !response.body) throw new Error(`The language model answers ${response.status}.`);
+      waitAgain();
       const thoughts = new Thoughts();
-      let waiting = "";
       let length = 0;
       let isComplete = false;
-      for await (const text of response.body.pipeThrough(new TextDecoderStream())) {
-        clearTimeout(silence);
-        silence = setTimeout(() => stop.abort(), this.patience);
-        const lines = (waiting + text).split("\n");
-        waiting = lines.pop() ?? "";
-        if (length + waiting.length > LONGEST_REPLY) throw new Error("The language model does not come to an end.");
-        for (const line of lines) {
-          const data = /^data:\s*(.*)$/.exec(line.trimEnd())?.[1];
-          if (!data) continue;
-          if (data === "[DONE]") {
-            isComplete = true;
-            continue;
-          }
-          const [choice] = Chunk.parse(JSON.parse(data)).choices;
-          if (choice?.finish_reason) isComplete = true;
-          const { reasoning_content: thinking, content } = choice?.delta ?? {};
-          length += (thinking?.length ?? 0) + (content?.length ?? 0);
-          if (thinking) yield { thinking };
-          yield* thoughts.read(content ?? "");
+      for await (const line of linesOf(await this.ask(messages, stop.signal), waitAgain)) {
+        const data = /^data:\s*(.*)$/.exec(line.trimEnd())?.[1];
+        if (!data) continue;
+        if (data === "[DONE]") {
+          isComplete = true;
+          continue;
         }
+        const [choice] = Chunk.parse(JSON.parse(data)).choices;
+        if (choice?.finish_reason) isComplete = true;
+        const { reasoning_content: thinking, content } = choice?.delta ?? {};
+        length += (thinking?.length ?? 0) + (content?.length ?? 0);
+        if (length > LONGEST_REPLY) throw new Error(ENDLESS);
+        if (thinking) yield { thinking };
+        yield* thoughts.read(content ?? "");
       }
       yield* thoughts.end();
       if (!isComplete) throw new Error("The language model broke off.");
@@ -89,6 +78,32 @@ export class LanguageModel {
       // Whoever has stopped reading needs no more of it.
       stop.abort();
     }
+  }
+
+  private async ask(messages: readonly ModelMessage[], stop: AbortSignal) {
+    const { url, model, key } = this.address;
+    const response = await fetch(`${url.replace(/\/$/, "")}/chat/completions`, {
+      method: "POST",
+      headers: { "Content-Type": "application/json", ...(key && { Authorization: `Bearer ${key}` }) },
+      body: JSON.stringify({ model, messages, stream: true }),
+      signal: AbortSignal.any([stop, AbortSignal.timeout(LONGEST_TIME)]),
+      // Members have agreed to this host alone.
+      redirect: "error",
+    });
+    if (!response.ok || !response.body) throw new Error(`The language model answers ${response.status}.`);
+    return response.body;
+  }
+}
+
+/** The lines of a body that have come to their end. */
+async function* linesOf(body: ReadableStream<Uint8Array<ArrayBuffer>>, onText: () => void): AsyncGenerator<string> {
+  let waiting = "";
+  for await (const text of body.pipeThrough(new TextDecoderStream())) {
+    onText();
+    const lines = (waiting + text).split("\n");
+    waiting = lines.pop() ?? "";
+    if (waiting.length > LONGEST_REPLY) throw new Error(ENDLESS);
+    yield* lines;
   }
 }
 
