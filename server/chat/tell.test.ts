@@ -86,6 +86,17 @@ test("the best of bad days is no good day", () => {
   expect(answerTo("明天运势如何", person)).toMatch(/^\*\*(明天运势平稳|论运势，明天是平常的一天)/);
 });
 
+// It is cut from explanations that other pages show whole.
+test("there is a character to each of the sixty days", () => {
+  const first = Date.parse("2001-05-01");
+  const answers = Array.from({ length: 60 }, (_, i) => {
+    const day = new Date(first + i * 86_400_000).toISOString().slice(0, 10);
+    return answerTo("我是什么性格", testPerson(`${day} 12:00`));
+  });
+  const whole = /^\*\*您(?!主)[^。]+；[^。]+。\*\* 旧说您[^。；]+。长处是[^。]+；要留意的是[^。]+。$/;
+  expect(answers.filter((answer) => !whole.test(answer))).toEqual([]);
+});
+
 test("whatever there is to say to a matter is told", () => {
   const all = Object.entries(matters).flatMap(([topic, ofTopic]) =>
     Object.keys(ofTopic).map((matter) => ({ topic: topic as Topic, matter })),
