@@ -34,8 +34,8 @@ const told = tellingFrom<Known>((talk) => {
   // 癸为阴水，…。主体贴、…；容易受环境影响。 and 癸未皆是。旧说处事果断，…；有印星化解，…。
   const [image = "", nature = ""] = sentencesOf(textOn("mingZhuWuXing", day.getName())[0] ?? "");
   const [, sitting = ""] = sentencesOf(textOn("yiZhuLunMing", god)[1] ?? "");
-  const [, traits = "", care = ""] = nature.split(/^主|；/);
-  const [, old = ""] = sitting.split(/^旧说|；/);
+  const [, traits = "", care = ""] = /^主([^；]+)；(.+)$/.exec(nature) ?? [];
+  const [, old = ""] = /^旧说([^；]+)；/.exec(sitting) ?? [];
   return {
     known: {
       ...{ talk, strengths, challenges },
