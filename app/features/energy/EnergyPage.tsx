@@ -6,6 +6,7 @@ import { locator } from "#app/core/locator.ts";
 import { Navigator } from "#app/core/router/Navigator.ts";
 import { usePageState } from "#app/core/router/usePage.ts";
 import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";
+import { Missed } from "#app/widgets/Missed.tsx";
 import { RetryWidget } from "#app/widgets/RetryWidget.tsx";
 import { SkeletonReading } from "#app/widgets/skeleton/detailSkeleton.tsx";
 import type { Period } from "./EnergyApi.ts";
@@ -93,11 +94,11 @@ const Waiting = observer(function Waiting({ page }: { page: EnergyPageState }) {
       </div>
     );
   return (
-    <>
+    <Missed>
       <SkeletonReading />
       <SkeletonReading />
       <SkeletonReading />
-    </>
+    </Missed>
   );
 });
 

@@ -3,6 +3,7 @@ import type { ReactNode } from "react";
 import { t } from "#app/core/i18n/t.ts";
 import { getShengXiaoImg } from "#app/core/theme/zodiacImages.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
+import { Missed } from "#app/widgets/Missed.tsx";
 import { SkeletonLoader } from "#app/widgets/skeleton/SkeletonLoader.tsx";
 import type { TodayEnergyModel } from "#contract/energy.ts";
 import styles from "./Who.module.css";
@@ -34,8 +35,10 @@ export const Who = observer(function Who({ person, children }: WhoProps) {
 export const WhoPlaceholder = () => (
   <section className={styles.card}>
     <div className={styles.person}>
-      <SkeletonLoader width={48} height={48} borderRadius={24} />
-      <SkeletonLoader width={160} height={20} borderRadius={4} />
+      <Missed>
+        <SkeletonLoader width={48} height={48} borderRadius={24} />
+        <SkeletonLoader width={160} height={20} borderRadius={4} />
+      </Missed>
     </div>
   </section>
 );
