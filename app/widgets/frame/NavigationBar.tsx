@@ -44,7 +44,7 @@ export const NavigationBar = observer(function NavigationBar({ onBack, showBrand
       data-back={Boolean(onBack)}
       data-action={Boolean(props.rightIcon || props.rightText)}
     >
-      {onBack && <BackButton icon="assets/icons/left_icon.png" onTap={onBack} />}
+      {onBack && <BackButton color="var(--textReverse)" onTap={onBack} />}
       {brand && !centre && <div className={styles.brandAlone}>{brand}</div>}
       {centre && (
         <div className={styles.centre} data-kind={brand ? "brand" : props.titleView ? "free" : "fitted"}>

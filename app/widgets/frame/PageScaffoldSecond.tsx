@@ -25,7 +25,7 @@ export function PageScaffoldSecond({ title, showBack, children }: PageScaffoldSe
       </div>
       <main className={styles.body}>{children}</main>
       <header className={styles.bar}>
-        {showBack && !inSidebar && <BackButton icon="assets/icons/left_black.png" onTap={back} />}
+        {showBack && !inSidebar && <BackButton color="var(--textPrimary)" onTap={back} />}
         <h1 className={styles.title}>{title}</h1>
       </header>
     </div>

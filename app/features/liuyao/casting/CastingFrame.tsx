@@ -30,7 +30,7 @@ export const CastingFrame = observer(function CastingFrame({ title, action, chil
       </div>
       <div className={styles.frame}>{children}</div>
       <header className={styles.header}>
-        {!inSidebar && <BackButton icon="assets/icons/left_black.png" onTap={() => page.close()} />}
+        {!inSidebar && <BackButton color="var(--textPrimary)" onTap={() => page.close()} />}
         <h1>{title}</h1>
         {!inSidebar && action && (
           <button type="button" className={styles.action} onClick={action.onTap}>
