@@ -10,7 +10,8 @@ export function FitText({ children, align = "center" }: { children: ReactNode; a
     if (!outer || !inner) return;
     // The text is watched too: it grows when its font arrives.
     const observer = new ResizeObserver(() => {
-      inner.style.scale = String(Math.min(1, outer.clientWidth / inner.offsetWidth));
+      const scale = outer.clientWidth / inner.offsetWidth;
+      inner.style.scale = scale < 1 ? String(scale) : "";
     });
     observer.observe(outer);
     observer.observe(inner);
