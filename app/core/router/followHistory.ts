@@ -38,14 +38,15 @@ export function followHistory(navigator: Navigator) {
     // Read here, so that a page replaced by another one is followed too.
     const address = navigator.currentRoute;
     if (waiting) return;
+    if (depth === wanted) history.replaceState(entry(depth), "", address);
     while (depth < wanted) {
       depth++;
-      history.pushState(entry(depth), "", navigator.stack[depth]?.name);
+      history.pushState(entry(depth), "", depth === wanted ? address : navigator.stack[depth]?.name);
     }
     if (depth > wanted) {
       waiting = true;
       history.go(wanted - depth);
-    } else history.replaceState(entry(depth), "", address);
+    }
   };
 
   /** The browser went to another entry: closes the pages above it, or opens again those that were closed. */

@@ -121,7 +121,8 @@ export class DiscoverPageState {
   };
 
   openEnergy = (tab: "today" | "week" | "month") => {
-    const date = tab === "today" ? { date: dateText(this.calendar.day) } : {};
+    const { day, today } = this.calendar;
+    const date = tab === "today" && day !== today.day ? { date: dateText(day) } : {};
     return this.navigator.push("/discover/energy", { parameters: { archiveId: this.archiveId ?? "", tab, ...date } });
   };
 
