@@ -63,8 +63,8 @@ test("two people in a composite, with notes that are kept, and their charts as e
   await button(/^命宫/).waitFor();
   await page.waitForLoadState("networkidle");
   const asked: string[] = [];
-  // On a busy machine the app looks for a newer version, and fetches code and pictures of other pages, only now.
-  const isOfApp = /\/(hashed|assets)\/|upgrade/;
+  // The app looks for a newer version, tells of its use, and fetches code and pictures of other pages when it has time.
+  const isOfApp = /\/(hashed|assets)\/|upgrade|statistics/;
   page.on("request", (request) => isOfApp.test(request.url()) || asked.push(request.url()));
   await button("八字").click();
   await page.getByRole("table", { name: "四柱", exact: true }).waitFor();

@@ -60,12 +60,15 @@ test("a page whose code did not come, and is never asked for again, comes with a
 test("a setting that is changed just before a reload is kept", async () => {
   const server = await openServer();
   const page = await openMember(server);
-  const known = page.waitForResponse(/member\/config\?/);
   await page.goto(`${server.url}/setting?settingType=ziwei`);
-  await known;
+  // Cards that still come would push it from under the finger.
+  await page.waitForLoadState("networkidle");
   const choice = page.getByRole("switch").first();
-  const before = await choice.getAttribute("aria-checked");
+  const shown = () => choice.getAttribute("aria-checked");
+  const changed = (await shown()) === "true" ? "false" : "true";
   await choice.click();
+  // Nobody is as quick as the next picture.
+  await page.evaluate(() => new Promise((shown) => requestAnimationFrame(() => setTimeout(shown, 20))));
   await page.reload();
-  await expect.poll(() => choice.getAttribute("aria-checked")).toBe(before === "true" ? "false" : "true");
+  await expect.poll(shown).toBe(changed);
 });
