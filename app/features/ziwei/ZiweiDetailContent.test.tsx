@@ -6,6 +6,7 @@ import { openInTest } from "#app/widgets/openInTest.tsx";
 import { DoubleTapTipState } from "./DoubleTapTipState.ts";
 import { ZiweiDetailContent } from "./ZiweiDetailContent.tsx";
 import { ZiweiNotePage } from "./ZiweiNotePage.tsx";
+import { ZiweiPicture } from "./ZiweiPicture.tsx";
 import { ZiweiTabState } from "./ZiweiTabState.ts";
 import { openZiwei } from "./ziweiInTest.ts";
 
@@ -41,6 +42,18 @@ test("the letters of 四化 stand beside the birth and the buttons", async () =>
     );
     expect(touched, birth).toEqual([]);
   }
+});
+
+test("letters on a colour of their own have no other one around them, in a picture either", async () => {
+  const { tab, shown } = await openZiwei();
+  tab.selectToday();
+  await openInTest(<ZiweiPicture shown={shown()} />);
+  const coloured = [...document.querySelectorAll("[data-key=centre] *")]
+    .filter((element) => element.childElementCount === 0 && element.textContent)
+    .map((element) => getComputedStyle(element))
+    .filter(({ backgroundColor }) => backgroundColor !== "rgba(0, 0, 0, 0)");
+  expect(coloured.length).toBeGreaterThan(7);
+  expect(new Set(coloured.map(({ textShadow }) => textShadow))).toEqual(new Set(["none"]));
 });
 
 test("a finger finds the eye and the pencil", async () => {
