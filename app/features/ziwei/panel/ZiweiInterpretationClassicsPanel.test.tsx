@@ -3,6 +3,7 @@ import { page } from "vitest/browser";
 import { openInTest } from "#app/widgets/openInTest.tsx";
 import { ZiweiDetailContent } from "../ZiweiDetailContent.tsx";
 import { openZiwei } from "../ziweiInTest.ts";
+import { PalaceThumbnail } from "./PalaceThumbnail.tsx";
 
 const openPanel = async (analysis: unknown) => {
   await page.viewport(390, 844);
@@ -37,4 +38,15 @@ test("while the texts scroll past, a line of the palace stays above them", async
   await expect.element(page.getByRole("button", { name: "疾厄宫说明" })).toBeVisible();
   await chart.click();
   await expect.element(page.getByRole("dialog", { name: "命盘" })).toBeVisible();
+});
+
+test("the palace beside its reading is that of the year, whatever is chosen below it", async () => {
+  const { tab, shown } = await openZiwei();
+  tab.selectToday();
+  await openInTest(<PalaceThumbnail shown={shown()} palaceIndex={3} onTap={() => {}} />);
+  const names = page
+    .getByRole("button")
+    .element()
+    .textContent?.match(/[大年小月日时][命兄夫子财疾迁友官田福父]/g);
+  expect(names).toEqual(["小夫", "年命", "大子"]);
 });
