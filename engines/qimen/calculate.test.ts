@@ -246,6 +246,8 @@ test("a chart is described by its method and its ju", () => {
   const birth = at(readBirthTime("2024-02-04 16:35", false));
   expect(description(birth, { qijuType: 0, paipanMethod: 1, juShuCode: 23 }, rules)).toBe("自定飞盘-阴三");
   expect(description(birth, choiceOf("拆补"), rules)).toBe("拆补转盘-阳八");
+  // The calendar begins after the block of this day.
+  expect(description(at(readBirthTime("0001-01-05 00:00", false)), choiceOf("置闰"), rules)).toBe("置闰转盘");
 });
 
 test("a palace is asked about with everything in it, the lodgers too", () => {
