@@ -26,6 +26,8 @@ test("the chart of a birth follows the settings, that of a moment its own choice
   const ofBirth = await openChart({});
   const ofMoment = await openChart({ recordId: 7, archiveId: 5, qijuType: 0, juShuCode: 25, paipanMethod: 1 });
   expect([ofBirth.state.chart?.juShu, ofMoment.state.chart?.juShu]).toEqual(["阳遁八局", "阴遁五局"]);
+  await ofMoment.state.changeChoice({ qijuType: 0, juShuCode: 25, paipanMethod: 1 });
+  expect(ofMoment.asksNothing()).toBe(true);
   await ofBirth.state.changeChoice({ qijuType: 0, paipanMethod: 2, juShuCode: 11 });
   expect(ofBirth.state.chart?.juShu).toBe("阳遁一局");
 });
