@@ -16,6 +16,7 @@ test.each([
   ["[1,2]", {}],
   ['{"defaultMethod":"5"}', { defaultMethod: 5 }],
   ['{"defaultMethod":7,"showMonth":1}', { showMonth: 1 }],
+  ['{"showMonth":true,"showStem":false}', { showMonth: 1, showStem: 0 }],
   ['{"shensha":[29,3,3,31]}', { shensha: [3, 29] }],
   ['{"shensha":[]}', { shensha: [] }],
 ])("%s reads as far as it can", (stored, chosen) => {

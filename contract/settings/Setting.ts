@@ -20,8 +20,13 @@ export const oneOf = <const Value extends number | string>(...choices: [Value, .
   write: (value) => value,
 });
 
-export const on = oneOf(1, 0);
-export const off = oneOf(0, 1);
+/** Yes or no, which may also be stored as true or false. */
+const flag = (codes: Setting<0 | 1>): Setting<0 | 1> => ({
+  ...codes,
+  read: (stored) => codes.read(typeof stored === "boolean" ? Number(stored) : stored),
+});
+export const on = flag(oneOf(1, 0));
+export const off = flag(oneOf(0, 1));
 
 /** At least one of a few codes, stored as 1,2; all of them until someone chooses. */
 export const someOf = <const Value extends number>(...choices: Value[]): Setting<readonly Value[]> => {
