@@ -26,6 +26,9 @@ export const NEVER_JI = words("孝敬长辈");
 
 type Born = Pick<DiscoverArchivePillars, "dayPillar" | "stage">;
 
+/** Whether days speak of an activity to somebody. */
+export const isToldTo = (stage: Born["stage"], word: string) => stage !== "child" || !FOR_ADULTS.includes(word);
+
 /** What a day suits for somebody, by the day of the birth. */
 export const chartYiJi = (born: Born, day: number) => pillarYiJi(born, SixtyCycle.ofDay(day));
 
@@ -35,8 +38,7 @@ export function pillarYiJi({ dayPillar, stage }: Born, pillar: SixtyCycle): Disc
   const self = SixtyCycle.fromName(dayPillar).getHeavenStem();
   const stems = [pillar.getHeavenStem(), pillar.getEarthBranch().getHideHeavenStemMain()];
   const gods = new Set(stems.map((stem) => self.getTenStar(stem).getName()));
-  const isTold = (word: string) => stage !== "child" || !FOR_ADULTS.includes(word);
-  const wordsOf = (god: string) => GODS[god]?.[0].filter(isTold) ?? [];
+  const wordsOf = (god: string) => GODS[god]?.[0].filter((word) => isToldTo(stage, word)) ?? [];
   const yi = [...gods].flatMap(wordsOf);
   const ji = [...gods].flatMap((god) => wordsOf(GODS[god]?.[1] ?? "")).filter((word) => !NEVER_JI.includes(word));
   return { yi: yi.filter((word) => !ji.includes(word)), ji: ji.filter((word) => !yi.includes(word)) };

@@ -16,7 +16,7 @@ export {
   weekOf,
 } from "./calendarPages.ts";
 export { type CalendarEntry, calendarsOf, lunarLabel } from "./calendarsOf.ts";
-export { chartYiJi, NEVER_JI, pillarYiJi } from "./chartYiJi.ts";
+export { chartYiJi, isToldTo, NEVER_JI, pillarYiJi } from "./chartYiJi.ts";
 export { type DayFortune, dayFortune, rolesLine } from "./dayFortune.ts";
 export {
   almanacYiJi,

@@ -126,6 +126,17 @@ test("a record brings its chart's lists, until the person chooses the almanac's 
   next.dispose();
 });
 
+test("for a child nobody looks for days of love and work, and the dead have the almanac alone", async () => {
+  const calendar = openCalendar();
+  const bornAs = (stage: "child" | "over") => ({ id: "8", pillars: { ...record.pillars, stage } });
+  calendar.setFilter(toggleChoice(calendar.filter, "selectedActivities", "约会"));
+  calendar.setRecord(bornAs("child"));
+  expect([calendar.filter.yiJiBasis, calendar.filter.selectedActivities]).toEqual(["baziChart", []]);
+  calendar.setRecord(bornAs("over"));
+  expect([calendar.hasOwnLists, calendar.yiJi?.ji]).toEqual([false, ["诸事不宜"]]);
+  calendar.dispose();
+});
+
 test("the time goes on until somebody picks one, and a look at it does not turn the page", async () => {
   const calendar = openCalendar();
   calendar.look(toDayNumber(2026, 8, 1));

@@ -15,6 +15,7 @@ import {
   type DiscoverDayYiJi,
   getDayInfo,
   isSupportedDate,
+  isToldTo,
   LAST_MONTH,
   matchesRelations,
   monthOf,
@@ -27,6 +28,7 @@ import { AlmanacAnswers } from "./AlmanacAnswers.ts";
 import { dayYiJi, keywordDates, relationDates } from "./almanacQuestions.ts";
 import {
   BASES,
+  clearFilters,
   type DiscoverFilterState,
   type DiscoverYiJiBasis,
   hasActiveFilter,
@@ -101,6 +103,11 @@ export class DiscoverCalendarState {
   /** What the chosen day suits. Nobody knows when it depends on a chart and there is none. */
   get yiJi(): DiscoverDayYiJi | undefined {
     return this.yiJiOf(this.day);
+  }
+
+  /** Whether a birth says what suits a day. The dead, and who has no record, have the almanac alone. */
+  get hasOwnLists(): boolean {
+    return this.record !== undefined && this.record.pillars?.stage !== "over";
   }
 
   get isTodayInSight(): boolean {
@@ -208,10 +215,11 @@ export class DiscoverCalendarState {
     for (const cancel of this.cancels) cancel();
   }
 
-  /** Without a birth there is only the almanac. */
   private takeBasis(chosen: DiscoverYiJiBasis | undefined) {
     this.chosenBasis = chosen;
-    this.filter = withBasis(this.filter, this.record ? (chosen ?? "baziChart") : "traditionalAlmanac");
+    const filter = withBasis(this.filter, this.hasOwnLists ? (chosen ?? "baziChart") : "traditionalAlmanac");
+    const isTold = (activity: string) => isToldTo(this.record?.pillars?.stage, activity);
+    this.filter = filter.selectedActivities.every(isTold) ? filter : clearFilters(filter);
   }
 
   private suitsActivities(day: number): boolean {

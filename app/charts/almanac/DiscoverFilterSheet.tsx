@@ -5,7 +5,7 @@ import { locator } from "#app/core/locator.ts";
 import { Navigator } from "#app/core/router/Navigator.ts";
 import { AppRadio } from "#app/widgets/choices/AppRadio.tsx";
 import { FilterOptionButton } from "#app/widgets/choices/FilterOptionButton.tsx";
-import { RELATIONS } from "#engines/days/index.ts";
+import { isToldTo, RELATIONS } from "#engines/days/index.ts";
 import { EarthBranch, HeavenStem } from "#engines/kairal/index.ts";
 import { activityGroups } from "./activityGroups.ts";
 import type { DiscoverCalendarState } from "./DiscoverCalendarState.ts";
@@ -35,7 +35,7 @@ const DiscoverFilterSheet = observer(function DiscoverFilterSheet({ calendar }: 
         onChanged={(activeTab) => calendar.setFilter({ ...filter, activeTab })}
       />
       <div className={styles.content}>
-        <Tab filter={filter} apply={(changed) => calendar.setFilter(changed)} />
+        <Tab calendar={calendar} filter={filter} apply={(changed) => calendar.setFilter(changed)} />
       </div>
       <footer className={styles.footer}>
         <button type="button" data-key="reset" onClick={() => calendar.setFilter(clearFilters(filter))}>
@@ -47,20 +47,25 @@ const DiscoverFilterSheet = observer(function DiscoverFilterSheet({ calendar }: 
 });
 
 interface TabProps {
+  calendar: DiscoverCalendarState;
   filter: DiscoverFilterState;
   apply: (changed: DiscoverFilterState) => void;
 }
 
-const LifeYiJi = observer(function LifeYiJi({ filter, apply }: TabProps) {
+const LifeYiJi = observer(function LifeYiJi(tab: TabProps) {
+  const { calendar, filter, apply } = tab;
+  const stage = calendar.record?.pillars?.stage;
   return (
     <>
-      <Row title={t("宜忌依据")}>
-        <Radio
-          value={filter.yiJiBasis}
-          options={{ baziChart: t("八字命盘"), traditionalAlmanac: t("传统黄历") }}
-          onChanged={(basis) => apply(withBasis(filter, basis))}
-        />
-      </Row>
+      {calendar.hasOwnLists && (
+        <Row title={t("宜忌依据")}>
+          <Radio
+            value={filter.yiJiBasis}
+            options={{ baziChart: t("八字命盘"), traditionalAlmanac: t("传统黄历") }}
+            onChanged={(basis) => apply(withBasis(filter, basis))}
+          />
+        </Row>
+      )}
       {filter.yiJiBasis === "baziChart" && <p className={styles.note}>{t("按当日十神推算，仅供参考")}</p>}
       <Row title={t("宜忌方向")}>
         <Radio
@@ -73,10 +78,9 @@ const LifeYiJi = observer(function LifeYiJi({ filter, apply }: TabProps) {
         <Options
           key={title}
           title={t(title)}
-          items={items.filter((activity) => canSeek(activity, filter.yiJiType))}
+          items={items.filter((activity) => canSeek(activity, filter.yiJiType) && isToldTo(stage, activity))}
           kind="selectedActivities"
-          filter={filter}
-          apply={apply}
+          {...tab}
         />
       ))}
     </>

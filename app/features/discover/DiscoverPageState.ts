@@ -111,9 +111,9 @@ export class DiscoverPageState {
     this.hasLogin ? this.charting.run(() => this.chartMoment()) : this.navigator.push("/login");
 
   openDetail = () => {
-    const { moment, filter, record } = this.calendar;
+    const { moment, filter, record, hasOwnLists } = this.calendar;
     const parameters = {
-      archiveId: this.archiveId ?? "",
+      archiveId: (hasOwnLists && this.archiveId) || "",
       date: timeText(moment).slice(0, -3),
       yiJiBasis: filter.yiJiBasis,
     };
