@@ -8,8 +8,9 @@ import { HttpFailure } from "#app/platform/http.ts";
 import { setPlatform } from "#app/platform/platform.ts";
 import { toDayNumber } from "#engines/civilCalendar/index.ts";
 import { AlmanacAnswers } from "./AlmanacAnswers.ts";
+import { activityGroups } from "./activityGroups.ts";
 import { DiscoverCalendarState } from "./DiscoverCalendarState.ts";
-import { toggleChoice, withBasis } from "./DiscoverFilterState.ts";
+import { canSeek, toggleChoice, withBasis } from "./DiscoverFilterState.ts";
 
 let device: FakePlatform;
 let isDown: boolean;
@@ -105,6 +106,12 @@ test("by the almanac a day on which nothing should be done is bad for everything
   expect(count()).toBe(86);
   calendar.setFilter({ ...filter, yiJiType: "ji" });
   expect(count()).toBe(234);
+  const offered = activityGroups.traditionalAlmanac.flatMap(({ items }) => items);
+  for (const yiJiType of ["yi", "ji"] as const)
+    for (const activity of offered.filter((each) => canSeek(each, yiJiType))) {
+      calendar.setFilter({ ...filter, yiJiType, selectedActivities: [activity] });
+      expect(count(), `${yiJiType} ${activity}`).toBeGreaterThan(0);
+    }
   calendar.dispose();
 });
 

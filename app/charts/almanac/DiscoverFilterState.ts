@@ -50,8 +50,13 @@ export const clearFilters = (filter: DiscoverFilterState): DiscoverFilterState =
 export const withBasis = (filter: DiscoverFilterState, yiJiBasis: DiscoverYiJiBasis): DiscoverFilterState =>
   yiJiBasis === filter.yiJiBasis ? filter : { ...filter, yiJiBasis, selectedActivities: [] };
 
-export const canSeek = (activity: string, yiJiType: DiscoverYiJiFilterType) =>
-  yiJiType === "yi" || !NEVER_JI.includes(activity);
+/** What no day has in one of its lists. */
+const NEVER: Readonly<Record<DiscoverYiJiFilterType, readonly string[]>> = {
+  yi: ["诸事不宜"],
+  ji: ["馀事勿取", ...NEVER_JI],
+};
+
+export const canSeek = (activity: string, yiJiType: DiscoverYiJiFilterType) => !NEVER[yiJiType].includes(activity);
 
 export const withType = (filter: DiscoverFilterState, yiJiType: DiscoverYiJiFilterType): DiscoverFilterState => ({
   ...filter,
