@@ -1,4 +1,5 @@
 import { afterAll, beforeEach, expect, test } from "vitest";
+import { archiveFilters } from "#contract/archiveFilters.ts";
 import type { ArchiveList } from "#contract/archiveList.ts";
 import { type Ask, testServer } from "../testServer.ts";
 
@@ -62,6 +63,11 @@ test("a birth is found by what it has, and by nothing else", async () => {
     { archiveId: Number(person), guiRenType: 2 },
   ])
     expect(await finds(filter), JSON.stringify(filter)).toBe(false);
+});
+
+test("the database knows every filter", async () => {
+  for (const filter of Object.keys(archiveFilters))
+    expect(await member("/member/archive/searchV2", { [filter]: "1" }), filter).toMatchObject({ success: true });
 });
 
 test("whoever helps a person is found by the day stem", async () => {
