@@ -51,8 +51,8 @@ export const messages = new Hono<Env>()
     return ok(c);
   });
 
-/** A new message for a member to read. */
-export const tell = (to: number, now: number, content: Partial<MessageContent>, type = reminder) =>
+/** Writes a message to a member. */
+export const newMessage = (to: number, now: number, content: Partial<MessageContent>, type = reminder) =>
   sql`insert into message (member, type, content, created) values (${to}, ${type}, ${JSON.stringify(content)}, ${now})`;
 
 /** Tells a member once of a record that somebody has filled in: yields the message, unless there is one already. */
