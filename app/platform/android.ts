@@ -1,5 +1,6 @@
 import { registerPlugin } from "@capacitor/core";
 import type { Album } from "./album.ts";
+import { dataUrl } from "./dataUrl.ts";
 import { device } from "./device.ts";
 import { lifecycle } from "./lifecycle.ts";
 import { links } from "./links.ts";
@@ -28,21 +29,13 @@ const album: Album = {
     await Media.createAlbum({ name: ALBUM }).catch(() => {});
     const { path } = await Media.getAlbumsPath();
     await Media.savePhoto({
-      path: await dataAddress(picture),
+      path: await dataUrl(picture),
       albumIdentifier: `${path}/${ALBUM}`,
       fileName: fileName.replace(/\.\w+$/, ""),
     });
     return "album";
   },
 };
-
-const dataAddress = (picture: Blob) =>
-  new Promise<string>((resolve, reject) => {
-    const reader = new FileReader();
-    reader.onload = () => resolve(String(reader.result));
-    reader.onerror = () => reject(reader.error);
-    reader.readAsDataURL(picture);
-  });
 
 /** What differs from a browser where the app runs in Capacitor's web view. */
 export const android: Partial<Platform> = {

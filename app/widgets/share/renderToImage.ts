@@ -1,4 +1,5 @@
 import { domToBlob } from "modern-screenshot";
+import { dataUrl } from "#app/platform/dataUrl.ts";
 
 /** How long pictures and fonts may take to arrive, in milliseconds. */
 const PATIENCE = 30_000;
@@ -64,11 +65,3 @@ async function withFont(rule: CSSFontFaceRule): Promise<string> {
   const font = await (await fetch(new URL(address, rule.parentStyleSheet?.href ?? location.href))).blob();
   return rule.cssText.replace(address, await dataUrl(font));
 }
-
-const dataUrl = (blob: Blob) =>
-  new Promise<string>((resolve, reject) => {
-    const reader = new FileReader();
-    reader.onload = () => resolve(String(reader.result));
-    reader.onerror = () => reject(reader.error);
-    reader.readAsDataURL(blob);
-  });
