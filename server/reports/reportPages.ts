@@ -8,8 +8,8 @@ import { inScript } from "../script/toTraditional.ts";
 import { settingsOf } from "../settings.ts";
 import { Turns } from "../Turns.ts";
 import { reportKinds } from "./kinds.ts";
+import { recordOf } from "./links.ts";
 import { reportHtml } from "./reportHtml.tsx";
-import { recordOf } from "./words.ts";
 
 /** Whoever has a link may ask again and again: a member's reports are written one after the other. */
 const turns = new Turns(1);

@@ -13,7 +13,7 @@ import { findDefaultRecord, findRecord, noRecord } from "../records/recordStore.
 import type { Env } from "../Services.ts";
 import { inScript } from "../script/toTraditional.ts";
 import { reportKinds } from "./kinds.ts";
-import { wordOf } from "./words.ts";
+import { wordOf } from "./links.ts";
 
 /** Where the app finds the reports on a record. */
 export const reports = new Hono<Env>()

@@ -15,9 +15,9 @@ import { listed } from "../../readings/Talk.ts";
 import { adviceFor, betterYears, CALLED } from "../../readings/times/wordings.ts";
 import { stageOf, subjectsFor, wholeFor } from "../audience.ts";
 import type { Effects } from "../effects.ts";
-import { PLACE_WORDS } from "../inWords.ts";
 import { Bars } from "../parts/Bars.tsx";
 import { Section } from "../parts/Section.tsx";
+import { PLACE_WORDS } from "../placeWords.ts";
 import type { Reader } from "../Reader.ts";
 
 interface AmongYears {

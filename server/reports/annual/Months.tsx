@@ -2,9 +2,9 @@ import { timeOfMinute } from "#engines/bazi/index.ts";
 import { isUpper, monthsOf, placeOf, type ScoredYear } from "../../readings/moments.ts";
 import { listed } from "../../readings/Talk.ts";
 import type { Effects } from "../effects.ts";
-import { PLACE_WORDS } from "../inWords.ts";
 import { Curve } from "../parts/Curve.tsx";
 import { Section } from "../parts/Section.tsx";
+import { PLACE_WORDS } from "../placeWords.ts";
 import type { Reader } from "../Reader.ts";
 import { titleOfMonths } from "./titleOfMonths.ts";
 

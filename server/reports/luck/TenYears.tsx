@@ -2,8 +2,8 @@ import { isUpper, placeOf, type ScoredYear, type Subject, yearAt, yearsAround } 
 import { listed } from "../../readings/Talk.ts";
 import { CALLED } from "../../readings/times/wordings.ts";
 import { subjectsFor } from "../audience.ts";
-import { PLACE_WORDS } from "../inWords.ts";
 import { Section } from "../parts/Section.tsx";
+import { PLACE_WORDS } from "../placeWords.ts";
 import type { Reader } from "../Reader.ts";
 
 /** How good the years are that share the present luck, and for what. */
