@@ -2,7 +2,7 @@
  * Days of the civil calendar as one running number: Julian days, counted at noon.
  * The calendar is Julian up to 1582-10-04 and Gregorian from 1582-10-15, the day after.
  */
-const firstGregorianDay = 2299161;
+const FIRST_GREGORIAN_DAY = 2299161;
 
 /** 2000-01-01, from which astronomers count. */
 export const J2000 = 2451545;
@@ -19,7 +19,7 @@ export function toDayNumber(year: number, month: number, day: number): number {
 
 export function fromDayNumber(dayNumber: number): [year: number, month: number, day: number] {
   let rest = dayNumber;
-  if (dayNumber >= firstGregorianDay) {
+  if (dayNumber >= FIRST_GREGORIAN_DAY) {
     const century = Math.floor((dayNumber - 1867216.25) / 36524.25);
     rest += 1 + century - Math.floor(century / 4);
   }

@@ -4,11 +4,11 @@ import type { Env } from "../Services.ts";
 import { sql } from "../store/sql.ts";
 import { member } from "./sessions.ts";
 
-const grace = 7 * 24 * 3600_000;
+const GRACE = 7 * 24 * 3600_000;
 
 export const deletion = new Hono<Env>().get("/member/info/logoff", member, async (c) => {
   await c.var.store.writeAll([
-    sql`update member set leaves = ${c.var.now() + grace} where id = ${c.var.member}`,
+    sql`update member set leaves = ${c.var.now() + GRACE} where id = ${c.var.member}`,
     sql`delete from session where member = ${c.var.member}`,
   ]);
   return ok(c);

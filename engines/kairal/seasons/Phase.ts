@@ -6,9 +6,9 @@ import { JulianDay } from "../solar/JulianDay.ts";
 import type { SolarDay } from "../solar/SolarDay.ts";
 import type { SolarTime } from "../solar/SolarTime.ts";
 
-const monthLength = 29.53058886;
+const MONTH_LENGTH = 29.53058886;
 /** The day of the new moon from which lunations are counted, 2000-01-07. */
-const firstNewMoon = 2451551;
+const FIRST_NEW_MOON = 2451551;
 
 /** The moment, in Beijing time, at which the Moon is `quarter` right angles ahead of the Sun. */
 const quarterMoment = remembered((quarter) => beijingDay(msaLonT((quarter * Math.PI) / 2) * 36525));
@@ -43,7 +43,7 @@ export class Phase extends LoopKairal {
   /** Old calendars began some months a day beside the new moon, so the nearest one is meant. */
   private getStartSolarTime(): SolarTime {
     const firstDay = new LunarMonth(this.lunarYear, this.lunarMonth).getFirstDayNumber();
-    const lunation = Math.round((firstDay - firstNewMoon) / monthLength);
+    const lunation = Math.round((firstDay - FIRST_NEW_MOON) / MONTH_LENGTH);
     return JulianDay.fromJ2000(quarterMoment(4 * lunation + Math.floor(this.index / 2))).getSolarTime();
   }
 }
