@@ -23,9 +23,7 @@ const all: readonly DiscoverToolModel[] = [
   page("五运六气", "gongju_wuyun_icon", "/wuyunliuqi"),
   page("灵龟八法", "gongju_linggui_icon", "/linggui"),
   page("人生K线", "gongju_kxian_icon", "/lifeKline"),
-
   page("小岚师兄", "gongju_xiaolan_icon", "/ai/home"),
-
   page("专属报告", "gongju_baogao_icon", "/reports"),
 ];
 
