@@ -13,7 +13,7 @@ import { pillarColumn } from "./chart/pillarColumn.ts";
 import { rulingStem } from "./chart/rulingStem.ts";
 import { shenshaOf } from "./chart/shensha.ts";
 import { judgementsOf } from "./judgements/judgementsOf.ts";
-import { preset } from "./judgements/presetRules.ts";
+import { preset } from "./judgements/rulesInTest.ts";
 import { flowingDays } from "./luck/flowingPeriods.ts";
 import { lifeCurve } from "./luck/lifeCurve.ts";
 import { luckOf } from "./luck/luckOf.ts";

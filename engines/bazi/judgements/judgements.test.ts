@@ -4,7 +4,7 @@ import { type FourPillars, pillarsNamed } from "../birth/fourPillars.ts";
 import { COMBINATIONS } from "./combinationOf.ts";
 import { type JudgementChoices, type JudgementRules, judgementsOf } from "./judgementsOf.ts";
 import { PATTERNS } from "./patternOf.ts";
-import { byShown, patternRules, preset } from "./presetRules.ts";
+import { byShown, patternRules, preset } from "./rulesInTest.ts";
 
 function judge(pillars: string, rules: Partial<JudgementRules> = {}, choices: JudgementChoices = {}) {
   const judged = judgementsOf({ pillars: pillarsNamed(pillars.split(" ")) }, { ...preset, ...rules }, choices);

@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { birthChart } from "../birth/birthChart.ts";
 import { readBirthTime } from "../birth/readBirthTime.ts";
 import { judgementsOf } from "../judgements/judgementsOf.ts";
-import { preset } from "../judgements/presetRules.ts";
+import { preset } from "../judgements/rulesInTest.ts";
 import { lifeCurve } from "./lifeCurve.ts";
 import { luckOf } from "./luckOf.ts";
 

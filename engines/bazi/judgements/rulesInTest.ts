@@ -1,6 +1,6 @@
 import type { JudgementRules } from "./judgementsOf.ts";
 
-/** For tests and measurements: the rules of somebody who has chosen nothing. */
+// The rules of somebody who has chosen nothing.
 
 const byMain = { type: 1, benBuTouZhongYuTou: 1, muKu: 1, cangGanBuTou: 1 };
 export const byShown = { ...byMain, type: 2 };
