@@ -33,78 +33,121 @@ const NUMBER = /^\(?\d{1,3}[.、:)]?(?=\p{Script=Han})(?![年月日号时時点�
  */
 export function recordsIn(found: readonly FoundText[]): { records: FoundRecord[]; unread: number } {
   const texts = placeTexts(found);
+  const births = new Births(texts);
+  for (const line of linesOf(texts)) for (const place of line.keys()) births.read(line, place);
+  for (const { pillars, y } of pillarsAmong(texts)) births.addPillars(pillars, y);
+  births.endNames();
+  const { records, unread } = births;
+  return { records, unread };
+}
+
+/** A date without a clock or its minutes, which may follow it. */
+interface Clockless {
+  readonly text: PlacedText;
+  readonly after: string;
+  keep(clock: string): void;
+}
+
+/** The births of a picture while its texts are read, one after the other. */
+class Births {
   /** Each begins at one text. */
-  const beginnings = new Map<PlacedText, FoundRecord>();
-  const misdated = new Set<FoundRecord>();
+  private readonly beginnings = new Map<PlacedText, FoundRecord>();
+  /** The one that is being read. */
+  private record: FoundRecord | undefined;
+  private readonly misdated = new Set<FoundRecord>();
   /** Dates that belong to nobody whose name could be read. */
-  let strangers = 0;
-  let record: FoundRecord | undefined;
-  /** Dates without a clock or its minutes, which may follow them. */
-  let lackClocks: { text: PlacedText; after: string; keep(clock: string): void }[] = [];
-  const begin = (text: PlacedText, name: string, gender?: 0 | 1) => {
+  private strangers = 0;
+  private clockless: Clockless[] = [];
+
+  constructor(private readonly texts: readonly PlacedText[]) {}
+
+  get records(): FoundRecord[] {
+    return [...this.beginnings.values()].filter(isDated);
+  }
+
+  get unread(): number {
+    return this.strangers + [...this.misdated].filter((each) => !isDated(each)).length;
+  }
+
+  read(line: readonly PlacedText[], place: number) {
+    const [text, next] = line.slice(place) as [PlacedText, PlacedText?];
+    const isJoined = next && (belongTogether(text.text, next.text) || isRow(line, place, this.texts));
+    const whole = usualDates(isJoined ? text.text + next.text : text.text);
+    const named = nameIn(whole.replace(NUMBER, ""));
+    if (named) this.begin(/^姓名:?$/.test(text.text) && next ? next : text, named.name, named.gender);
+
+    const plain = toSimplified(named?.rest ?? whole);
+    const date = dateIn(plain) ?? (named && dateBefore(line, place));
+    if (date && !named) this.beginWithout(date, text, plain);
+    const { record } = this;
+    if (!record) return;
+    const isCut = !date && (named || /生日|出生|^\d{4}年/.test(plain)) && CUT_DATE.test(plain);
+    if (date === "impossible" || isCut) this.misdated.add(record);
+    else if (date) this.addDate(record, date, text, plain);
+    else if (!named) this.addClock(text, plain);
+    record.gender ??= genderIn(plain);
+    record.place ??= placeIn(plain);
+  }
+
+  /** To the birth that stands nearest. */
+  addPillars(pillars: readonly string[], y: number) {
+    if (!this.record) this.begin({ text: "", left: 0, right: 0, y, height: 0 }, "");
+    const distance = ({ top, bottom }: FoundRecord) => Math.max(top - y, y - bottom, 0);
+    const [nearest] = [...this.beginnings.values()].sort((a, b) => distance(a) - distance(b));
+    nearest?.pillars.push(pillars);
+  }
+
+  /** Where others have no gender, 男 at the end belongs to the name. */
+  endNames() {
+    if (this.records.every(({ gender }) => gender !== undefined)) return;
+    for (const [{ text }, record] of this.beginnings)
+      if (text === `${record.name}男`) Object.assign(record, { name: text, gender: undefined });
+  }
+
+  private begin(text: PlacedText, name: string, gender?: 0 | 1) {
     const unknown = { solar: undefined, lunar: undefined, place: undefined };
-    record = { name, gender, ...unknown, pillars: [], top: text.y, bottom: text.y };
-    beginnings.set(text, record);
-  };
+    this.record = { name, gender, ...unknown, pillars: [], top: text.y, bottom: text.y };
+    this.beginnings.set(text, this.record);
+  }
 
-  for (const line of linesOf(texts)) {
-    for (const [i, text] of line.entries()) {
-      const next = line[i + 1];
-      const isJoined = next && (belongTogether(text.text, next.text) || isRow(line, i, texts));
-      const whole = usualDates(isJoined ? text.text + next.text : text.text);
-      const named = nameIn(whole.replace(NUMBER, ""));
-      const heading = /^姓名:?$/.test(text.text) && next ? next : text;
-      if (named) begin(heading, named.name, named.gender);
+  /** A date without a name beside it may have one above. */
+  private beginWithout(date: FoundDate | "impossible", text: PlacedText, plain: string) {
+    const above = nameAbove(text, this.texts);
+    if (above && !this.beginnings.has(above)) this.begin(above, above.text);
+    if (above || date === "impossible" || (this.record && isBirthOf(this.record, date))) return;
+    // Whoever writes a date and a gender means somebody, also without a name.
+    if (genderIn(plain)) this.begin(text, "");
+  }
 
-      const plain = toSimplified(named?.rest ?? whole);
-      const before = line.slice(0, i).map(({ text }) => text);
-      const date = dateIn(plain) ?? (named && dateIn(toSimplified(usualDates(before.join("")))));
-      const above = date && !named && nameAbove(text, texts);
-      if (above && !beginnings.has(above)) begin(above, above.text);
-      const isOther = date && date !== "impossible" && !(record && isBirthOf(record, date));
-      // Whoever writes a date and a gender means somebody, also without a name.
-      if (isOther && !named && !above && genderIn(plain)) begin(text, "");
-      if (!record) continue;
-      if (date === "impossible" || (!date && (named || /生日|出生|^\d{4}年/.test(plain)) && CUT_DATE.test(plain)))
-        misdated.add(record);
-      else if (date) {
-        const [person, kind] = [record, date.calendarType === 0 ? "solar" : "lunar"] as const;
-        const known = person[kind];
-        if (!isBirthOf(person, date)) strangers += known ? 0 : 1;
-        else if (!known || (known.date === date.date && !known.clock)) {
-          const keep = (clock: string | undefined) => {
-            person[kind] = { ...date, clock };
-          };
-          keep(date.clock);
-          person.bottom = text.y;
-          if (!date.clock || /[点时:]$/.test(plain)) lackClocks.push({ text, after: date.after, keep });
-        }
-      } else if (!named) {
-        const dated = lackClocks.findLast((each) => follows(each.text, text));
-        const clock = dated && clockFirstIn(dated.after + plain);
-        if (clock) {
-          dated.keep(clock);
-          lackClocks = lackClocks.filter((each) => each !== dated);
-        }
-      }
-      record.gender ??= genderIn(plain);
-      record.place ??= placeIn(plain);
+  private addDate(record: FoundRecord, date: FoundDate & { after: string }, text: PlacedText, plain: string) {
+    const kind = date.calendarType === 0 ? "solar" : "lunar";
+    const known = record[kind];
+    if (!isBirthOf(record, date)) this.strangers += known ? 0 : 1;
+    else if (!known || (known.date === date.date && !known.clock)) {
+      const keep = (clock: string | undefined) => {
+        record[kind] = { ...date, clock };
+      };
+      keep(date.clock);
+      record.bottom = text.y;
+      if (!date.clock || /[点时:]$/.test(plain)) this.clockless.push({ text, after: date.after, keep });
     }
   }
 
-  for (const { pillars, y } of pillarsAmong(texts)) {
-    if (!record) begin({ text: "", left: 0, right: 0, y, height: 0 }, "");
-    const distance = ({ top, bottom }: FoundRecord) => Math.max(top - y, y - bottom, 0);
-    const [nearest] = [...beginnings.values()].sort((a, b) => distance(a) - distance(b));
-    nearest?.pillars.push(pillars);
+  private addClock(text: PlacedText, plain: string) {
+    const dated = this.clockless.findLast((each) => follows(each.text, text));
+    const clock = dated && clockFirstIn(dated.after + plain);
+    if (!clock) return;
+    dated.keep(clock);
+    this.clockless = this.clockless.filter((each) => each !== dated);
   }
-  const isDated = ({ solar, lunar, pillars }: FoundRecord) => Boolean(solar || lunar) || pillars.length > 0;
-  const records = [...beginnings.values()].filter(isDated);
-  // Where others have no gender, 男 at the end belongs to the name.
-  if (records.some(({ gender }) => gender === undefined))
-    for (const [{ text }, record] of beginnings)
-      if (text === `${record.name}男`) Object.assign(record, { name: text, gender: undefined });
-  return { records, unread: strangers + [...misdated].filter((each) => !isDated(each)).length };
+}
+
+const isDated = ({ solar, lunar, pillars }: FoundRecord) => Boolean(solar || lunar) || pillars.length > 0;
+
+/** The date that stands before a name in its line. */
+function dateBefore(line: readonly PlacedText[], place: number) {
+  const before = line.slice(0, place).map(({ text }) => text);
+  return dateIn(toSimplified(usualDates(before.join(""))));
 }
 
 /** Whether a date may be that of somebody of whom another one may be known already. */
