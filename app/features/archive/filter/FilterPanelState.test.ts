@@ -25,6 +25,26 @@ test("helpers are looked for only when it is known for whom and which ones", asy
   expect([search.filter, panel.person?.name]).toEqual([{}, "杜甫"]);
 });
 
+test("what is chosen while the first person is still on its way counts", async () => {
+  const answers: ((person: unknown) => void)[] = [];
+  const { search, panel } = await openPanel({
+    "/member/archive/defaultArchive": () => new Promise((answer) => answers.push(answer)),
+  });
+  const arrives = async () => {
+    await expect.poll(() => answers.length).toBe(1);
+    answers.pop()?.({ id: 7, name: "李白" });
+    await new Promise((resolve) => setTimeout(resolve, 20));
+  };
+  panel.chooseHelper("2");
+  await arrives();
+  expect(search.filter).toEqual({ archiveId: "7", guiRenType: "2" });
+
+  panel.reset();
+  panel.choosePerson({ id: "8", name: "杜甫" });
+  await arrives();
+  expect(panel.person?.name).toBe("杜甫");
+});
+
 test("a panel that opens again knows the person by its own record, however many there are", async () => {
   const { search } = await openPanel({ "/member/archive/8": { id: 8, name: "杜甫" } });
   search.setFilter({ archiveId: "8", guiRenType: "1", gender: "1" });

@@ -42,6 +42,7 @@ export class FilterPanelState {
   }
 
   choosePerson(person: Person) {
+    this.latest.drop();
     this.hasNobody = false;
     this.person = person;
     this.apply();
@@ -79,6 +80,8 @@ export class FilterPanelState {
     if (!found?.success) return;
     this.hasNobody = found.data === null;
     this.person = found.data ?? undefined;
+    // The kind of helper may have been chosen before it was known for whom.
+    if (!id && this.helper) this.apply();
   }
 
   private async loadDictionary() {
