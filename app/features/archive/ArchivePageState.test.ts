@@ -154,3 +154,14 @@ test("famous people are in no group, so that a chosen one does not hide them", a
   await expect.poll(() => asked.at(-1)).toMatchObject({ isMingRen: 1, gender: "1" });
   expect(asked.at(-1)).not.toHaveProperty("tagId");
 });
+
+test("a group that is deleted no longer keeps anybody out of the list", async () => {
+  let groups = [{ id: "5", tagName: "同事" }];
+  const { state } = await openArchive(() => whole(1), { "/member/tag": () => groups });
+  state.search.setFilter({ tagId: "5", gender: "1" });
+  await state.search.refresh();
+  expect(state.search.filter).toEqual({ tagId: "5", gender: "1" });
+  groups = [];
+  await state.search.refresh();
+  expect(state.search.filter).toEqual({ gender: "1" });
+});

@@ -9,7 +9,7 @@ import type { TagItem } from "#contract/groups.ts";
 import { EXPIRED, type HttpResult } from "#contract/HttpResult.ts";
 import { archiveCache } from "./archiveCache.ts";
 import { type ArchiveAzItem, azItems } from "./azItems.ts";
-import { type FilterParams, hasFilter } from "./filter/FilterParams.ts";
+import { type FilterParams, hasFilter, withValues } from "./filter/FilterParams.ts";
 
 /** 1 the member's own births, 2 famous people, 3 births whose luck changes now. */
 export type Library = "1" | "2" | "3";
@@ -85,9 +85,12 @@ export class ArchiveSearch {
   }
 
   async loadChoices() {
-    if (!this.auth.hasLogin) return;
+    const { list } = this;
+    if (!list) return;
     const [groups, hasXgz] = await Promise.all([TagApi.memberTagApi(), InfoApi.hasXgz()]);
-    if (groups.success) this.groups = groups.data;
+    // Another member is here.
+    if (list !== this.list) return;
+    if (groups.success) this.takeGroups(groups.data);
     if (!hasXgz.success) return;
     this.hasXgz = hasXgz.data;
     if (this.library === "3" && !this.hasXgz) this.selectLibrary("1");
@@ -96,6 +99,13 @@ export class ArchiveSearch {
   dispose() {
     this.list?.dispose();
     this.stopFollowing();
+  }
+
+  /** A group that was deleted meanwhile would leave an empty list, and no filter in sight that explains it. */
+  private takeGroups(groups: readonly TagItem[]) {
+    this.groups = groups;
+    const { tagId } = this.filter;
+    if (tagId && !groups.some(({ id }) => id === tagId)) this.setFilter(withValues(this.filter, { tagId: "" }));
   }
 
   /** Every session has its own births. */
