@@ -1,11 +1,12 @@
 import { observer } from "mobx-react-lite";
-import { Fragment, type ReactNode, useEffect, useRef } from "react";
+import { Fragment, type ReactNode } from "react";
 import { t } from "#app/core/i18n/t.ts";
 import type { PagedList } from "#app/core/PagedList.ts";
 import { AppImage } from "../AppImage.tsx";
 import { RetryWidget } from "../RetryWidget.tsx";
 import { Spinner } from "../Spinner.tsx";
 import styles from "./PagedListView.module.css";
+import { useNextPage } from "./useNextPage.ts";
 
 interface PagedListViewProps<Item extends { readonly id: string }> {
   list: PagedList<Item>;
@@ -44,24 +45,10 @@ export const PagedListView = observer(function PagedListView<Item extends { read
 });
 
 /** How near the end of the list the next page is fetched. */
-const NEAR = "100px";
+const NEAR = 100;
 
 const End = observer(function End<Item extends { readonly id: string }>({ list }: { list: PagedList<Item> }) {
-  const end = useRef<HTMLDivElement>(null);
-  const { items } = list;
-  // Begun anew with every page: one that does not fill the screen is followed by the next. After a failure nothing
-  // changes, so that nothing is asked until the user scrolls here again or taps.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: see above
-  useEffect(() => {
-    const { current } = end;
-    if (!current) return;
-    const sight = new IntersectionObserver(([entry]) => entry?.isIntersecting && void list.loadNext(), {
-      root: current.parentElement,
-      rootMargin: NEAR,
-    });
-    sight.observe(current);
-    return () => sight.disconnect();
-  }, [list, items]);
+  const end = useNextPage(list, NEAR);
   return (
     <div ref={end} className={styles.end}>
       {list.hasFailed ? (

@@ -5,6 +5,7 @@ import { connection } from "#app/core/http/connection.ts";
 import { t } from "#app/core/i18n/t.ts";
 import type { PagedList } from "#app/core/PagedList.ts";
 import { PullToRefresh } from "#app/widgets/PullToRefresh.tsx";
+import { useNextPage } from "#app/widgets/pagedList/useNextPage.ts";
 import { Spinner } from "#app/widgets/Spinner.tsx";
 import type { ArchivePageState } from "../ArchivePageState.ts";
 import type { ArchiveAzItem } from "../azItems.ts";
@@ -22,8 +23,8 @@ interface ArchiveListViewProps {
   onScrolled: (isScrolled: boolean) => void;
 }
 
-/** From so many lines before the end on, the next page is fetched. */
-const NEAR_END = 8;
+/** How near the end of the list the next page is fetched: eight births. */
+const NEAR = 576;
 /** A list that moved less than this still looks as if it stood at its top. */
 const UNMOVED = 8;
 
@@ -61,9 +62,6 @@ export const ArchiveListView = observer(function ArchiveListView({ page, list, o
     onScrolled(top > UNMOVED);
     setLetter(letterAt(lines, top));
     if (page.openRow) page.setOpenRow(undefined);
-    const last = virtualizer.range?.endIndex ?? 0;
-    // After a failure only a tap asks again.
-    if (last >= lines.length - NEAR_END && !list.hasFailed) void list.loadNext();
   };
 
   return (
@@ -99,8 +97,9 @@ export const ArchiveListView = observer(function ArchiveListView({ page, list, o
 });
 
 const End = observer(function End({ list }: { list: PagedList<ArchiveAzItem> }) {
+  const end = useNextPage(list, NEAR);
   return (
-    <div className={styles.end}>
+    <div ref={end} className={styles.end}>
       {list.hasFailed ? (
         <button type="button" data-key="retry" onClick={() => list.loadNext()}>
           {t("重新加载")}
