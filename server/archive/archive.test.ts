@@ -179,7 +179,7 @@ test("there is no birthday in the year of birth, nor for a moment that nobody ha
   server.clock.now = Date.parse("2024-05-08T04:00Z");
   await save({ name: "今年", birthTime: "2024-05-08 08:00" });
   await save({ name: "农历今年", birthTime: "2024-四月-初一 08:00", calendarType: 1 });
-  await save({ name: "即时排盘", birthTime: "2023-05-08 08:00" });
+  for (const name of ["即时排盘", "即時排盤"]) await save({ name, birthTime: "2023-05-08 08:00" });
   expect(headings(await search())).not.toHaveProperty("birthday");
   await save({ name: "去年", birthTime: "2023-05-08 08:00" });
   expect(headings(await search()).birthday).toEqual(["去年"]);

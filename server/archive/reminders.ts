@@ -3,6 +3,7 @@ import { minuteAt, runningYear, timeOfMinute } from "#engines/bazi/index.ts";
 import type { WallTime } from "#engines/localTime/index.ts";
 import { Solar } from "#engines/lunar_calendar/index.ts";
 import { MOMENT_NAME } from "../records/StoredRecord.ts";
+import { toTraditional } from "../script/toTraditional.ts";
 import { type Statement, sql } from "../store/sql.ts";
 import { anniversary, dateNumber } from "./factsOf.ts";
 import type { Reminders } from "./listBirths.ts";
@@ -29,7 +30,7 @@ export function birthdayToday(now: number): Statement {
       ? []
       : daysOf(lunar.day, lunar.next().day === 1).map((each) => anniversary(true, lunar.month, each))),
   ];
-  return sql`instr(${`,${anniversaries.join()},`}, ',' || anniversary || ',') and name <> ${MOMENT_NAME}
+  return sql`instr(${`,${anniversaries.join()},`}, ',' || anniversary || ',') and name not in (${MOMENT_NAME}, ${toTraditional(MOMENT_NAME)})
     and instr(birthday, ${`${year}-`}) <> 1 and instr(birthday, ${`${lunar.year}年`}) <> 1`;
 }
 
