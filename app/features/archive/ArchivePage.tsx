@@ -118,9 +118,9 @@ const Nobody = observer(function Nobody({ page, hasFailed }: { page: ArchivePage
 
 /** Why the list is empty, and what would change that. */
 const Reason = observer(function Reason({ page }: { page: ArchivePageState }) {
-  const { search } = page;
-  if (search.hasFilter) return <EmptyArchive message={t("暂无符合筛选条件的档案\n请重置或变更筛选条件后查看")} />;
-  if (search.name || search.library !== "1") return <EmptyArchive message={t("暂无数据")} />;
+  const { library, name, hasFilter } = page.search.searchedBy;
+  if (hasFilter) return <EmptyArchive message={t("暂无符合筛选条件的档案\n请重置或变更筛选条件后查看")} />;
+  if (name || library !== "1") return <EmptyArchive message={t("暂无数据")} />;
   return (
     <EmptyArchive message={t("暂无档案信息")} hint={t("请新增后查看")} button={t("新增")} onTap={() => page.add()} />
   );

@@ -143,6 +143,20 @@ test("whoever comes back to a list that did not load is not told that there is n
   expect(state.search.isOpening).toBe(true);
 });
 
+test("an answer from before another library was looked at says nothing of this one", async () => {
+  const answers: ((answer: unknown) => void)[] = [];
+  const { state } = await openArchive(() => new Promise((answer) => answers.push(answer)));
+  state.search.selectLibrary("2");
+  state.search.selectLibrary("1");
+  await expect.poll(() => answers.length).toBe(3);
+  answers[0]?.(whole(1));
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(state.search.isOpening).toBe(true);
+  answers[2]?.(whole(2));
+  await expect.poll(() => shown(state)).toHaveLength(2);
+  expect(state.search.isOpening).toBe(false);
+});
+
 test("famous people are in no group, so that a chosen one does not hide them", async () => {
   const asked: unknown[] = [];
   const { state } = await openArchive((search) => {

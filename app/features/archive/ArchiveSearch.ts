@@ -29,6 +29,7 @@ export class ArchiveSearch {
   isOpening = true;
   /** The question that the rows on the screen answer. */
   answered = "";
+  private asked = 0;
   private readonly auth = locator.get(AuthController);
   private readonly stopFollowing: Cancel;
 
@@ -52,6 +53,12 @@ export class ArchiveSearch {
   /** The last question could not be answered, and the rows on the screen answer another one. */
   get isOutdated(): boolean {
     return this.list?.hasFailed === true && this.answered !== this.question;
+  }
+
+  /** By what the server searched last. While it searches anew, an empty list is still explained by this. */
+  get searchedBy(): { library: Library; name: string; hasFilter: boolean } {
+    const [library, name, filter] = JSON.parse(this.answered || this.question);
+    return { library, name, hasFilter: hasFilter(filter) };
   }
 
   setName(name: string) {
@@ -143,6 +150,7 @@ export class ArchiveSearch {
   ): Promise<HttpResult<{ items: ArchiveAzItem[]; hasMore: boolean }>> {
     const { library, name, filter, question } = this;
     const { sessionId } = this.auth;
+    const asked = ++this.asked;
     const result = await InfoApi.searchArchiveV2({
       isMingRen: library === "2" ? 1 : 0,
       ...(library === "3" && { xgz: 1 }),
@@ -152,10 +160,11 @@ export class ArchiveSearch {
       pageSize,
       pageNum,
     });
-    if (library === this.library) this.isOpening = false;
+    const isLatest = asked === this.asked;
+    if (isLatest) this.isOpening = false;
     if (result.code === EXPIRED && sessionId === this.auth.sessionId) void this.auth.logout();
     if (!result.success) return result;
-    if (question === this.question) this.answered = question;
+    if (isLatest) this.answered = question;
     const isPlain = library === "1" && !name && !hasFilter(filter);
     if (isPlain && pageNum === 1) void archiveCache.keep(result.data, sessionId);
     return { ...result, data: { items: azItems(result.data), hasMore: result.data.hasMore } };
