@@ -105,7 +105,7 @@ test("names stand under the letter as which they are read, and are searched as t
     ["%", "100%"],
     ["'", "O'Neil"],
     ["<img", "<img onerror=…>"],
-    ["Tom", "tom"],
+    ["Tom ", "tom"],
     ["劉備", "刘备"],
     ["张良", "張良"],
     ["_", undefined],
