@@ -121,8 +121,8 @@ describe("quick entry", () => {
     expect(typed(edit).quickInput).toBe(shown);
   });
 
-  test("a time that is pasted over another one is read like the first", () => {
-    expect(typed("198901241430", "1990年1月2日8:05").quickInput).toBe("1990-01-02 08:05");
+  test.each(["1990年1月2日8:05", "1990/1/2 8:05", "1990.1.2 8:05"])("%s may be pasted over another time", (pasted) => {
+    expect(typed("198901241430", pasted).quickInput).toBe("1990-01-02 08:05");
   });
 
   test("a thirteenth digit is refused", () => {

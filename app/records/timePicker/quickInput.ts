@@ -12,9 +12,9 @@ const SIMPLIFIED: Readonly<Record<string, string>> = { 點: "点", 時: "时", �
 
 /** What stands in the field after an edit: the digits with their separators. Digits too many refuse the edit. */
 export function editQuickInput(before: string, typed: string): string {
-  // A time that is pasted may be written 1989年1月24日 8:05.
+  // A time that is pasted may be written 1989年1月24日 8:05 or 1989/1/24 8:05.
   const plain = typed.normalize("NFKC");
-  const isPasted = !before || plain.includes("年");
+  const isPasted = !before || /年|\d{4}[/.]\d/.test(plain);
   const digits = (isPasted && writtenDigits(plain)) || digitsIn(plain);
   return digits.length > MOST_DIGITS ? before : formatSolarQuickInputDigits(digits);
 }
