@@ -6,6 +6,7 @@ import type { Page } from "#app/core/router/Page.ts";
 import { routeObserver } from "#app/core/router/routeObserver.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { Latest } from "#app/core/tasks/latest.ts";
+import { Once } from "#app/core/tasks/once.ts";
 import type { TagItem } from "#contract/groups.ts";
 import { EXPIRED, type HttpResult } from "#contract/HttpResult.ts";
 
@@ -15,6 +16,7 @@ export class GroupsState {
   isLoading = false;
   hasFailed = false;
   private readonly latest = new Latest();
+  private readonly adding = new Once();
   private readonly unsubscribe: () => void;
 
   constructor(private readonly page: Page) {
@@ -39,9 +41,9 @@ export class GroupsState {
 
   /** Yields whether there is such a group now. */
   async add(name: string): Promise<boolean> {
-    const isAdded = await this.save({ tagName: name });
+    const isAdded = await this.adding.run(() => this.save({ tagName: name }));
     if (isAdded) await this.load();
-    return isAdded;
+    return isAdded === true;
   }
 
   /** Yields whether the group has this name now. */
