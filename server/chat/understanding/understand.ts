@@ -6,6 +6,7 @@ import { isSurelyDanger, soundsWorrying } from "./danger.ts";
 import { isOpen, OPEN } from "./isOpen.ts";
 import { CLOSED, listen, type Said } from "./listen.ts";
 import { plainWords } from "./plainWords.ts";
+import { plainYears } from "./plainYears.ts";
 import { stillInDanger } from "./stillInDanger.ts";
 import { matterIn, PARTS_OF_LIFE } from "./topicIn.ts";
 import type { Understood } from "./Understood.ts";
@@ -17,7 +18,7 @@ const GREETING = /^(喂|你好|您好|在吗|小岚|师兄|请问|想请教|hi|h
  * somebody counts as one year old.
  */
 export function understand(question: string, last: Understood | undefined, now: number, firstYear: number): Understood {
-  const whole = plainWords(question.toLowerCase()).replace(/[？?！!。，,.\s]/g, "");
+  const whole = plainYears(plainWords(question.toLowerCase()).replace(/[？?！!。，,.\s]/g, ""), now);
   // Whoever greets first wants to know something else.
   const text = whole.replace(GREETING, "") || whole;
   const said = listen(text, last, now, firstYear);
