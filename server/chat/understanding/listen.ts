@@ -35,7 +35,7 @@ export const CLOSED: readonly Topic[] = ["危急", "题外", "自己", "问候",
 
 /** 那明年呢 goes on with the last question. */
 const GOES_ON =
-  /^那|呢$|^还[有能会要该]|^怎么.{1,2}$|^[能会].{1,2}[吗么]$|^(哪个|哪几个|几)月|^(哪[一几]?天|几号|几点)/;
+  /^那|呢$|^(再|往)*([前后上下早晚过隔]面?[的那]?一|第二|次)个?[年月天日]|^还[有能会要该]|^怎么.{1,2}$|^[能会].{1,2}[吗么]$|^(哪个|哪几个|几)月|^(哪[一几]?天|几号|几点)/;
 const BRIEF = /^(?=.*(吗|么|怎|多久|哪里|谁|(.)[不是]\2)).{2,5}$/;
 
 /** 怎么化解, 什么时候能好起来 and 是什么样的人 ask about what was just spoken of. */
@@ -54,6 +54,16 @@ function thatIsAsked(time: AskedTime | undefined, text: string, topic: Topic | u
   return isEvent ? undefined : time;
 }
 
+/** Years and months that are over, and perhaps the one that runs. */
+const OVER = /(?:大前|前|去)年|上个?月/;
+/** 去年分的手还能复合吗 asks about what comes, 去年为什么那么背 does not. */
+const WHAT_COMES = /还[能会有]|以后|现在|今年|明年|[要该]不[要该]|怎么办|(?<!什么.*)[能会](?![这那]么).*[吗不么呢]$/;
+const WHAT_HAPPENED = /(?=.*[了刚被过没]|.*[结离分辞]的)(?!.*(什么|怎|如何|运|是不是|对不对|好不好|好吗|顺))/;
+
+/** A question without the time of what it tells first. */
+const withoutStory = (text: string): string =>
+  OVER.test(text) && (WHAT_COMES.test(text) || WHAT_HAPPENED.test(text)) ? text.replace(OVER, "") : text;
+
 /** What a text says, heard after what was asked last. */
 export function listen(text: string, last: Understood | undefined, now: number, firstYear: number): Said {
   const isBrief = last !== undefined && BRIEF.test(text);
@@ -63,7 +73,8 @@ export function listen(text: string, last: Understood | undefined, now: number, 
   const isMore = before !== undefined && isOfLast(text, found, before);
   const goesOn = isMore || GOES_ON.test(text) ? before : undefined;
   const read = found === "择日" && matterIn(text, found) !== "日期" ? timesToChoose : timesIn;
-  const { time, orTime } = read(text, now, firstYear, GOES_ON.test(text) ? before?.time : undefined);
+  const asked = withoutStory(text);
+  const { time, orTime } = read(asked, now, firstYear, GOES_ON.test(text) ? before?.time : undefined);
   const spokenOf = whoseIn(text);
   const isPronoun = spokenOf === "他" || spokenOf === "她";
   return {

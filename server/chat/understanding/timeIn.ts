@@ -44,6 +44,8 @@ interface Present {
   /** The flowing year, which begins with 立春. */
   readonly running: number;
   readonly firstYear: number;
+  /** What was spoken of last. */
+  readonly last: AskedTime | undefined;
 }
 
 const day = (number: number): AskedTime => ({ unit: "day", day: number });
@@ -58,6 +60,16 @@ const month = (ofYear: number, number: number): AskedTime => ({
   year: ofYear + Math.floor((number - 1) / 12),
   month: modulo(number - 1, 12) + 1,
 });
+
+/** 再往后一年 goes on from the time that was spoken of last. */
+function further({ last }: Present, unit: string, steps: 1 | -1): AskedTime | undefined {
+  if (last?.unit !== unit) return undefined;
+  if (last.unit === "day") return day(last.day + steps);
+  if (last.unit === "month") return month(last.year, last.month + steps);
+  return last.unit === "year" ? year(last.year + steps) : undefined;
+}
+const NEXT = "^那?(?:(?:再|往|接着)*[后下晚过隔]面?[的那]?一|再往?[后下]面?|第二|次)个?";
+const BEFORE = "^那?(?:再|往)*[前上早]面?[的那]?一个?";
 
 /** Nothing when there is no such date. */
 function date(ofYear: number, ofMonth: number, number: number): AskedTime | undefined {
@@ -121,6 +133,15 @@ const pattern = (text: string, read: (present: Present, ...parts: string[]) => A
 
 /** The longer wordings stand before those that they contain. */
 const patterns = [
+  pattern(`${NEXT}年(?!级)`, (present) => further(present, "year", 1) ?? year(present.year + 1)),
+  pattern(`${BEFORE}年(?!级)`, (present) => further(present, "year", -1) ?? year(present.year - 1)),
+  pattern(`${NEXT}月`, (present) => further(present, "month", 1)),
+  pattern(`${BEFORE}月`, (present) => further(present, "month", -1)),
+  pattern(`${NEXT}[天日]`, (present) => further(present, "day", 1)),
+  pattern(`${BEFORE}[天日]`, (present) => further(present, "day", -1)),
+  pattern("^那?最(?:[差难累苦背]|不好|不顺|倒霉)的?呢?$", ({ last }) =>
+    last?.unit === "years" ? { ...last, isHard: true } : undefined,
+  ),
   pattern("(\\d{4})[年./-](\\d{1,2})[月./-](\\d{1,2})", (_, y, m, d) => date(Number(y), Number(m), Number(d))),
   pattern("([今明后])年N月份?的?N[日号]", ({ year }, word, m, d) =>
     date(year + stepsOf(word), numberOf(m), numberOf(d)),
@@ -157,7 +178,9 @@ const patterns = [
   pattern("N年后|再?过N年", ({ year: present }, later, passed) => year(present + numberOf(later ?? passed))),
   pattern("N年(?:以|之)?前", ({ year: present }, n) => year(present - numberOf(n))),
   pattern(`${PILLARS}年`, yearNamed),
-  pattern("(?:未来|今后|往后|接下来|以后|这|近)N年", ({ year }, n) => years(year, year + numberOf(n) - 1)),
+  pattern("(?:未来|今后|往后|接下来|以后|后面?|下一?个|这|近)的?N年|N年(?:之|以)?[内里]", ({ year }, ahead, within) =>
+    years(year, year + numberOf(ahead ?? within) - 1),
+  ),
   pattern("近几年|这几年|近年", ({ year }) => years(year, year + 2)),
   pattern("(?:未来|今后|往后|接下来|再?过)几年", ({ year }) => years(year, year + 4)),
   pattern("(?:一生|一辈子|这辈子).{0,2}(?:哪|什么时候)", ({ firstYear }) =>
@@ -169,7 +192,7 @@ const patterns = [
   }),
   pattern("(大后|大前|[明后前去今本])年", ({ year: present }, word) => year(present + stepsOf(word))),
   pattern("[再下]下个?月", ({ year, month: present }) => month(year, present + 2)),
-  pattern("下个?月", ({ year, month: present }) => month(year, present + 1)),
+  pattern("下一?个?月", ({ year, month: present }) => month(year, present + 1)),
   pattern("上个?月", ({ year, month: present }) => month(year, present - 1)),
   pattern("(?:这个?|本|当)月", ({ year, month: present }) => month(year, present)),
   pattern("N月", ({ year, month: present }, m) => month(year + Number(numberOf(m) < present), numberOf(m))),
@@ -185,7 +208,10 @@ const patterns = [
     return date(year + Number(isOver && month === 12), isOver ? (month % 12) + 1 : month, number);
   }),
   pattern("^那?现在(?:呢|怎么样)?$", ({ year: present }) => year(present)),
-  pattern("^那?[以今往]后呢?$", ({ year: present }) => years(present + 1, present + YEARS_AHEAD)),
+  pattern("^那?(?:再往|[以今往])后呢?$", ({ year: present, last }) => {
+    const from = last?.unit === "year" ? last.year : present;
+    return years(from + 1, from + YEARS_AHEAD);
+  }),
   pattern("下个?(?:周|星期|礼拜)(?=呢|的?运|怎么样)", ({ day: today }) => week(today, true)),
   pattern("最近|近来|眼下|目前", ({ running }) => year(running)),
   pattern("什么时候|何时|几时|多久|哪[一几些]?个?年|几岁|多少岁", ({ year }) => years(year, year + YEARS_AHEAD - 1)),
@@ -211,6 +237,7 @@ export function timeIn(question: string, now: number, firstYear: number, last?: 
     day: dayOf(today),
     running: runningYear(now),
     firstYear,
+    last,
   };
   for (const [wording, read] of patterns) {
     const found = wording.exec(question);
