@@ -158,6 +158,14 @@ test("用神, 忌神 and what to do about them are three answers", () => {
   ]);
 });
 
+test("after a list of days 那天 is the best of them", () => {
+  const ask = testTalk(man);
+  const [, best = ""] = /其中(.+?)（/.exec(ask("下个月想领证哪天好").answer) ?? [];
+  ask("谢谢");
+  expect(best).toMatch(/^2月/);
+  for (const question of ["那天几点合适", "几点呢", "那天运势怎么样"]) expect(ask(question).answer).toContain(best);
+});
+
 test("a talk goes on without repeating itself", () => {
   const ask = testTalk(man);
   const all = ["今年事业怎么样", "那明年呢", "那感情呢", "今年工作顺利吗", "领导不喜欢我怎么办"];

@@ -3,6 +3,7 @@ import { matterOf } from "../readings/matters.ts";
 import { yearAt } from "../readings/moments.ts";
 import { isChild, type Person } from "../readings/Person.ts";
 import { type Found, inAddress, inOne, isNewIn, ledBy, type Reading, wordingOf } from "../readings/Talk.ts";
+import { dayChosen } from "../readings/topics/days.ts";
 import { readingOf, type Topic, topics } from "../readings/topics.ts";
 import { withoutRepetition } from "../readings/withoutRepetition.ts";
 import { inMarkdown, list } from "./inMarkdown.ts";
@@ -32,7 +33,7 @@ export function tell(
   now: number,
 ): Reply {
   // What was said to 他 or 她 is in the wordings to 您.
-  const heard: Heard = { ...asked, question: plainWords(asked.question), person, told: inAddress(told), now };
+  const heard = onItsDay({ ...asked, question: plainWords(asked.question), person, told: inAddress(told), now });
   const alone = wordingOf(wordingsAlone(heard), heard.told);
   const found = asBefore(alone ? { lead: alone } : chartTells(heard), heard);
   const { steps = [], facts = [], questions = [] } = found;
@@ -44,6 +45,14 @@ export function tell(
     facts: [...factsOf(person), ...facts],
     questions: nextQuestions(heard, questions),
   };
+}
+
+/** 那天几点 after a list of days asks about the best of them. */
+function onItsDay(heard: Heard): Heard {
+  const { topic, before } = heard;
+  if (before?.topic !== "择日" || before.time?.unit === "day" || !(topic in topics)) return heard;
+  const day = dayChosen({ ...heard, ...before });
+  return day === undefined ? heard : { ...heard, time: { unit: "day", day } };
 }
 
 /** Greetings may be the same each time. */

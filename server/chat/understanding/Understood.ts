@@ -6,7 +6,7 @@ export interface Understood extends Asked {
   readonly isSelf?: boolean;
   /** Whose luck is asked about, when it is somebody else's: 老公 */
   readonly whose?: string | undefined;
-  /** What thanks or a question about something else broke into. */
+  /** What thanks or a question about something else broke into, or for what 那天 was chosen. */
   readonly before?: Understood | undefined;
   /** Whoever asks may be in danger. */
   readonly isWorrying?: boolean;

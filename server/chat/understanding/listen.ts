@@ -64,12 +64,20 @@ const WHAT_HAPPENED = /(?=.*[了刚被过没]|.*[结离分辞]的)(?!.*(什么|�
 const withoutStory = (text: string): string =>
   OVER.test(text) && (WHAT_COMES.test(text) || WHAT_HAPPENED.test(text)) ? text.replace(OVER, "") : text;
 
+/** Once a day was chosen, 几点 asks for its hours. */
+const ASKS_HOUR = /几点|[什哪]么?个?时辰/;
+
+function topicOf(text: string, isUnclear: boolean, before: Understood | undefined, asksWhen: boolean) {
+  if (before?.topic === "择日" && ASKS_HOUR.test(text)) return "时辰";
+  return asksWhen ? undefined : topicIn(text, isUnclear, before?.topic);
+}
+
 /** What a text says, heard after what was asked last. */
 export function listen(text: string, last: Understood | undefined, now: number, firstYear: number): Said {
   const isBrief = last !== undefined && BRIEF.test(text);
   const before = last && CLOSED.includes(last.topic) ? last.before : last;
   const isUnclear = isBrief || isOpen(text);
-  const found = last && asksOnlyWhen(text, now, firstYear) ? undefined : topicIn(text, isUnclear, before?.topic);
+  const found = topicOf(text, isUnclear, before, last !== undefined && asksOnlyWhen(text, now, firstYear));
   const isMore = before !== undefined && isOfLast(text, found, before);
   const goesOn = isMore || GOES_ON.test(text) ? before : undefined;
   const read = found === "择日" && matterIn(text, found) !== "日期" ? timesToChoose : timesIn;

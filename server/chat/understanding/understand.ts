@@ -85,8 +85,10 @@ function aboutItsTopic(said: Said): Understood | undefined {
   const goesOn = isBrief || (topic === "择日" && !time) ? before : said.goesOn;
   const others = othersBefore(said);
   const isSame = others?.topic === topic;
+  const chosen = time ? undefined : dayBefore(said, topic);
   const own = matterIn(text, topic, isMore) ?? (goesOn?.topic === topic ? goesOn.matter : undefined);
-  const matter = isSame && !named && isOfOther(others) ? others.matter : own;
+  const isHour = chosen !== undefined && topic === "时辰";
+  const matter = isHour ? undefined : isSame && !named && isOfOther(others) ? others.matter : own;
   const isAlways = isTimeless({ topic, matter });
   const lastTime = isAlways || asksForWay(text) ? undefined : goesOn?.time;
   // Of love one's own chart tells as well.
@@ -94,7 +96,17 @@ function aboutItsTopic(said: Said): Understood | undefined {
   const whose = named ?? (isSame || said.goesOn || pronoun ? spokenOf : undefined);
   // 我妈天天催婚 asks nothing about her love.
   const isOwn = isAlways && topic === "感情";
-  return { topic, matter, time: time ?? lastTime, orTime, isSelf, whose: isOwn ? undefined : whose };
+  return {
+    ...{ topic, matter, time: time ?? lastTime, orTime, isSelf },
+    whose: isOwn ? undefined : whose,
+    before: chosen,
+  };
+}
+
+/** The question for a day whose answer 那天 means. */
+function dayBefore({ text, last, goesOn }: Said, topic: Topic): Understood | undefined {
+  const isOfDay = text.includes("那天") || (goesOn !== undefined && OF_DAYS.includes(topic));
+  return isOfDay ? [last, last?.before].find((each) => each?.topic === "择日") : undefined;
 }
 
 /** What differs from time to time. Of any other topic 那明年呢 asks how things will go. */

@@ -25,7 +25,8 @@ const dayFor =
       ? betterOf(talk, [time.day, orTime.day], undertaking)
       : oneDay(talk, time.day, undertaking);
   };
-const forAnything = dayFor({ name: "办事", yi: ["会亲友", "交易", "立券", "出行"] });
+const ANYTHING: Undertaking = { name: "办事", yi: ["会亲友", "交易", "立券", "出行"] };
+const forAnything = dayFor(ANYTHING);
 
 /** What the almanac says of one day, or which days are good when nobody says for what. */
 const anyDay: Reading = (talk) =>
@@ -81,19 +82,30 @@ function nameOf({ time, now }: Talk): string {
   return time.from > dayAt(now) ? "下周" : "这周";
 }
 
-/** The best days for something. */
-function daysFor(talk: Talk, undertaking: Undertaking): Found {
-  const { person, time, now } = talk;
-  const { name, yi } = undertaking;
-  const scored = daysIn(time, dayAt(now))
+/** The days that suit something, the best first. */
+const suitable = ({ person, time, now }: Talk, undertaking: Undertaking): readonly number[] =>
+  daysIn(time, dayAt(now))
     .filter((day) => suits(day, undertaking, person))
     .map((day) => ({ day, score: dayFortune(day, person.self).score }))
     .sort((one, other) => other.score - one.score)
-    .slice(0, NAMED);
-  const days = scored.map(({ day }) => day).sort((one, other) => one - other);
+    .slice(0, NAMED)
+    .map(({ day }) => day);
+
+/** The one that was called the best when somebody asked for a day. */
+export function dayChosen(talk: Talk): number | undefined {
+  const yi = (undertakings as Readonly<Record<string, readonly string[]>>)[talk.matter ?? ""];
+  return suitable(talk, yi ? { name: "", yi } : ANYTHING)[0];
+}
+
+/** The best days for something. */
+function daysFor(talk: Talk, undertaking: Undertaking): Found {
+  const { person } = talk;
+  const { name, yi } = undertaking;
+  const [best, ...others] = suitable(talk, undertaking);
+  const days = best === undefined ? [] : [best, ...others].sort((one, other) => one - other);
   const when = nameOf(talk);
   return {
-    ...(scored[0] ? among(days, scored[0].day, `${when}适合${name}`) : noneIn(when, name)),
+    ...(best === undefined ? noneIn(when, name) : among(days, best, `${when}适合${name}`)),
     steps: [`看的是${when}黄历宜${yi.join("、")}的日子。`, `去掉和日柱${person.chart.pillars[2]}相冲的。`],
     facts: [`${when}适合${name}：${days.map(date).join("、") || "没有"}`],
   };
