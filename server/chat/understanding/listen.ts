@@ -40,7 +40,7 @@ const BRIEF = /^(?=.*(吗|么|怎|多久|哪里|谁|(.)[不是]\2)).{2,5}$/;
 
 /** 怎么化解, 什么时候能好起来 and 是什么样的人 ask about what was just spoken of. */
 const isOfLast = (text: string, found: Topic | undefined, last: Understood): boolean =>
-  (found === "运势" && /化解|好起来|[会能]好/.test(text)) ||
+  (found === "运势" && /化解|好起来|[会能]好|[熬挺撑扛]得?过/.test(text)) ||
   (found === "性格" && last.topic === "感情" && /^那?是?什么样/.test(text));
 
 /** 什么时候合适 says nothing but when. */

@@ -15,7 +15,7 @@ const REPUBLIC = 1911;
 
 const ANIMALS = "鼠牛虎兔龙蛇马羊猴鸡狗猪";
 /** 蛇年那会儿 has been. */
-const IS_OVER = /那会|那时|当时|为什么|[怎这那]么(?![样办])|了(?!.*[会能])/;
+const IS_OVER = /那会|那时|当时|为什么|对不对|对吗|[怎这那]么(?![样办])|了(?!.*[会能])/;
 
 /** The year of an animal that is now or comes next, or that was last. */
 function yearOf(animal: string, isOver: boolean, now: number): number {

@@ -68,7 +68,7 @@ function further({ last }: Present, unit: string, steps: 1 | -1): AskedTime | un
   if (last.unit === "month") return month(last.year, last.month + steps);
   return last.unit === "year" ? year(last.year + steps) : undefined;
 }
-const NEXT = "^那?(?:(?:再|往|接着)*[后下晚过隔]面?[的那]?一|再往?[后下]面?|第二|次)个?";
+const NEXT = "^那?(?:(?:再|往|接着)*[后下晚过隔等]面?[的那]?一|再往?[后下]面?|第二|次)个?";
 const BEFORE = "^那?(?:再|往)*[前上早]面?[的那]?一个?";
 
 /** Nothing when there is no such date. */
@@ -137,8 +137,8 @@ const patterns = [
   pattern(`${BEFORE}年(?!级)`, (present) => further(present, "year", -1) ?? year(present.year - 1)),
   pattern(`${NEXT}月`, (present) => further(present, "month", 1)),
   pattern(`${BEFORE}月`, (present) => further(present, "month", -1)),
-  pattern(`${NEXT}[天日]`, (present) => further(present, "day", 1)),
-  pattern(`${BEFORE}[天日]`, (present) => further(present, "day", -1)),
+  pattern(`${NEXT}[天日](?!子)`, (present) => further(present, "day", 1)),
+  pattern(`${BEFORE}[天日](?!子)`, (present) => further(present, "day", -1)),
   pattern("^那?最(?:[差难累苦背]|不好|不顺|倒霉)的?呢?$", ({ last }) =>
     last?.unit === "years" ? { ...last, isHard: true } : undefined,
   ),
@@ -183,10 +183,11 @@ const patterns = [
   ),
   pattern("近几年|这几年|近年", ({ year }) => years(year, year + 2)),
   pattern("(?:未来|今后|往后|接下来|再?过)几年", ({ year }) => years(year, year + 4)),
+  pattern("几年[以之]?后", ({ year }) => years(year + 1, year + 5)),
   pattern("(?:一生|一辈子|这辈子).{0,2}(?:哪|什么时候)", ({ firstYear }) =>
     years(firstYear + GROWN_UP - 1, firstYear + LIFE - 1),
   ),
-  pattern("退休|晚年|老年|(?<!是不是)老了(?!没)|老来(?!伴)", ({ year, firstYear }) => {
+  pattern("退休|晚年|老年(?!痴呆)|(?<!是不是)老了(?!没)|老来(?!伴)", ({ year, firstYear }) => {
     const from = Math.max(year, firstYear + OLD - 1);
     return years(from, Math.max(from + YEARS_AHEAD - 1, firstYear + LIFE - 1));
   }),
