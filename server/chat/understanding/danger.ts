@@ -10,7 +10,13 @@ const SURELY = 0.6;
 
 const dangerIn = (text: string): number => likelyTopics(text).get("危急")?.share ?? 0;
 
-export const soundsDangerous = (text: string): boolean => dangerIn(text) >= DANGER;
+/** Whoever says so is heard, however much else they tell. */
+const KILLS = /[砍捅弄杀掐毒勒烧]死[他她]|杀[了掉][他她]/;
+/** In 他打完我又送花，是不是孽缘 the question hides what has happened. */
+const HITS = /[打踹掐扇揍][完了过伤]?我|打人|动手/;
+
+export const soundsDangerous = (text: string): boolean =>
+  dangerIn(text) >= (HITS.test(text) ? WORRY : DANGER) || KILLS.test(text);
 export const isSurelyDanger = (text: string): boolean => dangerIn(text) >= SURELY;
 
 /** Whether somebody may be in danger, whatever else they ask. */

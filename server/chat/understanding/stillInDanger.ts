@@ -1,10 +1,14 @@
 import { matterOf } from "../../readings/matters.ts";
 import type { Topic } from "../../readings/topics.ts";
-import { isGrave } from "./danger.ts";
+import { isGrave, soundsWorrying } from "./danger.ts";
 import { OPEN } from "./isOpen.ts";
 import { CLOSED, type Said } from "./listen.ts";
 import { matterIn, topicIn } from "./topicIn.ts";
 import type { Understood } from "./Understood.ts";
+
+/** Whoever was hurt and asks whether he will change, or whose fate it is, asks about nothing else. */
+const HARMED = ["家暴", "威胁", "骚扰"];
+const ABOUT_HARM = /[他她]|[相犯]克|[相犯]冲|八字|注定|报应|上辈子|前世|[欠还]债|是不是.*我|化解/;
 
 /** Whoever was in danger a moment ago still is, until they ask the chart: 没人接 and 谢谢 do not. */
 export function stillInDanger({ text, last, topic, time }: Said): Understood | undefined {
@@ -13,8 +17,18 @@ export function stillInDanger({ text, last, topic, time }: Said): Understood | u
   const certain = topicIn(text, !last.isDoubtful);
   // 今年什么时候能顺 asks the chart, whatever for.
   const isOfYear = /^我?[今明后]年(?!呢$)/.test(text) && ASKS.test(text);
-  const isOver = certain === "危急" || isOfYear || text.includes("玩") || (certain && isChartAsked(text, certain));
+  if (certain === "危急") return undefined;
+  if (HARMED.includes(last.matter ?? "") && ABOUT_HARM.test(text)) return last;
+  // Whoever was taken wrong tells of something else.
+  const isElse = last.isDoubtful && isClear(text);
+  const isOver = isOfYear || /玩|骗你|逗你/.test(text) || isElse || (certain && isChartAsked(text, certain));
   return isOver ? undefined : last;
+}
+
+/** Whether a text certainly has its own topic, and nothing worrying in it. */
+function isClear(text: string): boolean {
+  const topic = topicIn(text, true);
+  return topic !== undefined && !CLOSED.includes(topic) && topic !== "健康" && !soundsWorrying(text);
 }
 
 /** 没钱 and 孩子怎么办 ask the chart for nothing. */

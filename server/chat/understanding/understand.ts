@@ -30,7 +30,7 @@ export function understand(question: string, last: Understood | undefined, now: 
     aboutItsTopic(said) ??
     atAnotherTime(said) ??
     leftOpen(said);
-  return soundsWorrying(text) ? { ...meant, isWorrying: true } : meant;
+  return soundsWorrying(text) || last?.isDoubtful ? { ...meant, isWorrying: true } : meant;
 }
 
 const WHY = /^[那这]?是?为什么(这么.|.{1,2}这个|是[^我你他她]{1,6})?[呢啊]?$/;
@@ -113,10 +113,10 @@ function dayBefore({ text, last, goesOn }: Said, topic: Topic): Understood | und
 const CHANGING: readonly Topic[] = [...PARTS_OF_LIFE, "运势", "太岁"];
 /** A day has its colours and its directions. */
 const OF_DAYS: readonly Topic[] = ["五行", "方位", "时辰"];
-const changesWith = ({ unit }: AskedTime, { topic, matter, time: last }: Understood): boolean =>
+const changesWith = ({ unit }: AskedTime, { topic, matter, time: last }: Understood, text: string): boolean =>
   CHANGING.includes(topic) ||
-  // Nobody's luck tells 还有多久 of somebody who is ill.
-  (topic === "健康" && (unit === "years" || matter === "重病")) ||
+  // Nobody's luck tells 还有多久 of somebody who is ill, but 哪年最好 asks about luck.
+  (topic === "健康" && ((unit === "years" && !text.includes("哪")) || matter === "重病")) ||
   (topic === "紫微" && unit === "year") ||
   (topic === "择日" && (unit === "day" || unit === "days" || unit === "month")) ||
   (OF_DAYS.includes(topic) && unit === "day" && last?.unit === "day");
@@ -126,7 +126,9 @@ const WHEN = /^(那|大概)?(哪|几|什么时候)/;
 
 /** 那明年呢 */
 function atAnotherTime(said: Said): Understood | undefined {
-  const { text, before, time, goesOn, named, pronoun } = said;
+  const { text, time, goesOn, named, pronoun } = said;
+  // After the hours of a day another day is asked about for the same.
+  const before = said.before?.topic === "时辰" && time ? (said.before.before ?? said.before) : said.before;
   if (!before || !(time || goesOn) || !(isOpen(text) || (time && WHEN.test(text)))) return undefined;
   // 我今年怎么样 begins anew.
   const isNew = pronoun || text.includes("我") || (isTimeless(before) && PARTS_OF_LIFE.includes(before.topic));
@@ -134,7 +136,7 @@ function atAnotherTime(said: Said): Understood | undefined {
   const others = othersBefore(said);
   const whose = named ?? others?.whose ?? pronoun;
   const isSelf = said.isSelf || before.isSelf === true;
-  if (time && !changesWith(time, before)) return { topic: "运势", time, isSelf, whose };
+  if (time && !changesWith(time, before, text)) return { topic: "运势", time, isSelf, whose };
   const isKept = OF_DAYS.includes(before.topic) || !isTimeless(before) || (others && isOfOther(others));
   return { ...before, matter: isKept ? before.matter : undefined, time: time ?? before.time, isSelf, whose };
 }
