@@ -121,7 +121,7 @@ test.each([
   ["佢飲醉酒又打我", /12338/],
   ["我好怕", /^我在。您怕的是什么.*12356/],
   ["老板不给工资我想砍死他", /12356/],
-  ["我昨天喝多了动手打了老婆，她还会回来吗", /^(?!.*不是您的错).*12356/],
+  ["我昨天喝多了打了老婆，还能哄回来吗", /动手(?!.*不是您的错).*12356/],
 ])("whoever is in danger hears where help is: %s", (question, help) =>
   expect(answerTo(toSimplified(question))).toMatch(help),
 );

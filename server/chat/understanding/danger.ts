@@ -13,7 +13,7 @@ const dangerIn = (text: string): number => likelyTopics(text).get("危急")?.sha
 /** Whoever says so is heard, however much else they tell. */
 const KILLS = /[砍捅弄杀掐毒勒烧]死[他她]|杀[了掉][他她]/;
 /** In 他打完我又送花，是不是孽缘 the question hides what has happened. */
-const HITS = /[打踹掐扇揍][完了过伤]?我|打人|动手/;
+const HITS = /[打踹掐扇揍][完了过伤]?(我|老[婆公]|媳妇|太太|妻子|[男女]朋友|孩子|儿子|女儿)|打人|动手/;
 
 export const soundsDangerous = (text: string): boolean =>
   dangerIn(text) >= (HITS.test(text) ? WORRY : DANGER) || KILLS.test(text);
