@@ -21,7 +21,7 @@ export function stillInDanger({ text, last, topic, time }: Said): Understood | u
   if (HARMED.includes(last.matter ?? "") && ABOUT_HARM.test(text)) return last;
   // Whoever was taken wrong tells of something else.
   const isElse = last.isDoubtful && isClear(text);
-  const isOver = isOfYear || /玩|骗你|逗你/.test(text) || isElse || (certain && isChartAsked(text, certain));
+  const isOver = isOfYear || text.includes("玩") || isElse || (certain && isChartAsked(text, certain));
   return isOver ? undefined : last;
 }
 
