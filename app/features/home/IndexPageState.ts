@@ -32,15 +32,10 @@ export class IndexPageState {
       if (visible) void this.pillars.load();
     };
     this.cancels = [
-      // A new record begins with the member's own choices, also when they arrive late or change on another page.
-      reaction(
-        () => {
-          const { config } = locator.get(SettingController);
-          return { ...TimeChoices.of(config), summerTime: config.summerTime };
-        },
-        (settings) => this.form.updateField(settings),
-        { fireImmediately: true, equals: compareStructural },
-      ),
+      this.form.follow(() => {
+        const { config } = locator.get(SettingController);
+        return { ...TimeChoices.of(config), summerTime: config.summerTime };
+      }),
       reaction(
         () => [this.form.params.zhenTaiYangShi, this.location.place, this.pillars.rules],
         () => this.pillars.load(),

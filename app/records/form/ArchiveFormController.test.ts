@@ -1,3 +1,4 @@
+import { observable } from "mobx";
 import { beforeEach, expect, test } from "vitest";
 import { type FakePlatform, fakePlatform } from "#app/platform/fakePlatform.ts";
 import { setPlatform } from "#app/platform/platform.ts";
@@ -27,6 +28,15 @@ test("the next record is blank but for the choices of time", () => {
   form.reset();
   expect(form.params).toEqual({ ...ArchiveParams.blank, zhenTaiYangShi: 0, summerTime: 1 });
   expect([form.qimenZhenTaiYangShi, form.displayTime]).toEqual([0, ""]);
+});
+
+test("choices that come late or change elsewhere are taken over, and leave alone what was chosen here", () => {
+  const settings = observable({ zhenTaiYangShi: 1, ziweiZhenTaiYangShi: 1, summerTime: 0 });
+  const stop = form.follow(() => ({ ...settings }));
+  form.updateField({ zhenTaiYangShi: 0 });
+  Object.assign(settings, { ziweiZhenTaiYangShi: 0, summerTime: 1 });
+  expect([form.params, form.ziweiZhenTaiYangShi]).toMatchObject([{ zhenTaiYangShi: 0, summerTime: 1 }, 0]);
+  stop();
 });
 
 test("an unfinished form comes back whole, and an unreadable one leaves everything as it is", async () => {

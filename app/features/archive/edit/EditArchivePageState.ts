@@ -1,4 +1,4 @@
-import { compareStructural, makeAutoObservable, reaction } from "mobx";
+import { makeAutoObservable } from "mobx";
 import { InfoApi } from "#app/core/api/InfoApi.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
@@ -34,11 +34,7 @@ export class EditArchivePageState {
   ) {
     makeAutoObservable(this, {}, { deep: false });
     this.cancels = [
-      reaction(
-        () => this.choices,
-        (choices) => this.form.updateField(choices),
-        { fireImmediately: true, equals: compareStructural },
-      ),
+      this.form.follow(() => this.choices),
       askBeforeLeaving(page, () => this.form.differsFrom({ ...this.stored, ...this.choices })),
     ];
     if (id) void this.load();
