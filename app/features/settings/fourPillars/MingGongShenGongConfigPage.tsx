@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { showLearnTipDialog } from "#app/charts/learnTips/showLearnTipDialog.tsx";
 import { t, text } from "#app/core/i18n/t.ts";
+import { tWords } from "#app/core/i18n/tWords.ts";
 import { locator } from "#app/core/locator.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
 import { ChoiceRow } from "#app/widgets/choices/ChoiceRow.tsx";
@@ -58,9 +59,9 @@ function explainSunPalaces() {
   const sentences = SUN_PALACES.map((month) =>
     t("@month太阳在@palace宫，@term后第@days天进入@nextPalace宫，以@nextMonth安命。", {
       ...month,
-      month: t(month.month),
+      month: tWords(month.month),
       term: t(month.term),
-      nextMonth: t(month.nextMonth),
+      nextMonth: tWords(month.nextMonth),
     }),
   );
   const heading = t("根据太阳在星空中的实际位置校准，说明如下：");
