@@ -7,6 +7,9 @@ const STEP = 200;
 const SENTENCE = 30;
 const LONGEST = 1500;
 
+/** Where the app would read a line break or a blank that nobody has written: its halves arrive in lines of their own. */
+const MISTAKEN = /(?<=\\)(?=[nrt])|(?<=<)(?=space>)/;
+
 const clausesIn = (text: string): string[] => text.match(/[^。！？；，\n]*[。！？；，\n]?/g)?.filter(Boolean) ?? [];
 
 /** Writes a reply as the app reads it, in its reader's script. What nobody hears any more is dropped. */
@@ -37,7 +40,7 @@ export class ReplyStream {
   }
 
   think(text: string): Promise<void> {
-    return this.write("thinking", inScript(this.script, text).replaceAll(/\s*\n\s*/g, " "));
+    return this.write("thinking", inScript(this.script, text).replaceAll(/\s*[\n\t]\s*/g, " "));
   }
 
   async say(text: string) {
@@ -58,8 +61,8 @@ export class ReplyStream {
 
   private async write(event: string, text: string) {
     if (!text) return;
-    const data = text.replaceAll("\r", "").replaceAll("\n", "\\n").replaceAll("\t", "\\t");
-    await this.send(event, data);
+    const lines = text.replaceAll("\r", "").split(MISTAKEN);
+    await this.send(event, lines.map((line) => line.replaceAll("\n", "\\n").replaceAll("\t", "\\t")).join("\n"));
   }
 
   /** A stream that nobody reads any more would keep its writer waiting. */

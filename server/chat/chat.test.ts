@@ -145,6 +145,13 @@ test("when a model fails the program answers, unless it has begun to", async () 
   vi.restoreAllMocks();
 });
 
+test("formulas of a model arrive as they are written", async () => {
+  const id = await newRecord();
+  const answer = "木$\\rightarrow$火，2$\\times$3，<space>\n\n| a\tb |";
+  script = (response) => response.end(piece({ content: answer }, "stop"));
+  expect(await ask(id, "今年运势怎么样")).toMatchObject({ answer, isDone: true });
+});
+
 test("a model that never ends its line, or its answer, is given up", async () => {
   const replyTo = async (endless: string) => {
     script = (response) => {
