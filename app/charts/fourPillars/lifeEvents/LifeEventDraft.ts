@@ -37,8 +37,12 @@ export class LifeEventDraft {
     const { year, ganZhi } = event;
     const first = year === undefined || ganZhi === undefined ? undefined : { year, ganZhi };
     const listOf = (yearType: number) => {
-      const ask = async () =>
-        yearType === DA_XIAN ? decades : (await PlateArrangementApi.eventYear({ archiveId, yearType })).data;
+      const ask = async () => {
+        if (yearType === DA_XIAN) return decades;
+        const { data } = await PlateArrangementApi.eventYear({ archiveId, yearType });
+        // Whom a year meets among the four pillars says nothing beside a Ziwei chart.
+        return decades ? data?.map(({ year, ganZhi, check }) => ({ year, ganZhi, check })) : data;
+      };
       return [yearType, new YearList(ask, yearType === this.yearType ? first : undefined)] as const;
     };
     this.lists = new Map([listOf(this.periodType), listOf(LIU_NIAN)]);

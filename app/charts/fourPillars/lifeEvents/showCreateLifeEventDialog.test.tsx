@@ -104,6 +104,9 @@ test("a Ziwei chart brings its decades along, and records of somebody else have 
   await showCreateLifeEventDialog(new ShownRecord("s-7"));
   expect(navigator.stack).toHaveLength(1);
   void showCreateLifeEventDialog(new ShownRecord("7"), {}, [{ year: 2004, ganZhi: "癸巳" }]);
+  await button("流年").click();
+  await expect.element(wheel("流年")).toHaveAttribute("aria-valuetext", "2007年 丁亥");
+  await button("大限").click();
   await expect.element(wheel("大限")).toHaveAttribute("aria-valuetext", "2004年 癸巳");
   await button("结婚").click();
   await button("确定").click();
