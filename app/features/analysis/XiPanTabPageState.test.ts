@@ -37,6 +37,18 @@ test("the flow of the elements is told the luck that is selected, before all luc
   expect(tab.grid.pillars.slice(4).map(({ zhuName }) => zhuName)).toEqual(["小运", "流年"]);
 });
 
+test.each([
+  [2003, "甲寅", 1],
+  [2005, "壬子", 0],
+])("for 禄命派 the stem of 胎元, 甲, meets the small luck of %i, %s: %i", async (year, _, lines) => {
+  const relations = { ganRelationList: [{ relation: "克", indexList: [0, 4] }], zhiRelationList: [] };
+  const { tab } = openLife({ sanyuanSizhuRelationType: 2 }, { "/member/archive/ganZhiRelation": relations });
+  await tab.load();
+  await tab.select("year", year);
+  await tab.walk?.showTaiMingShen(true);
+  expect(tab.walk?.relations.ganRelationList).toHaveLength(lines);
+});
+
 test("of years that are tapped quickly the last one shows, with its own months, whatever comes late", async () => {
   const late = new Map<unknown, () => void>();
   const hold = async ({ query }: SentRequest) => {

@@ -3,7 +3,7 @@ import { filterRelations } from "#app/charts/fourPillars/lines/filterRelations.t
 import type { GanZhiRelationResponse } from "#contract/baseChart.ts";
 import type { SettingConfig } from "#contract/settings/SettingConfig.ts";
 import { filterSanyuanRelationsForLumingPai } from "#engines/bazi/index.ts";
-import type { LuckOfYear } from "./luckOfYear.ts";
+import { type LuckOfYear, luckColumn } from "./luckOfYear.ts";
 
 /** The lines that the member wants to see between columns; his school decides which 胎元, 命宫 and 身宫 have. */
 export function shownRelations(
@@ -14,13 +14,13 @@ export function shownRelations(
 ): GanZhiRelationResponse {
   const { ganRelationList, zhiRelationList } = filterRelations(relations, config);
   if (config.sanyuanSizhuRelationType === 1) return { ganRelationList, zhiRelationList };
-  const { daYunZhu } = luck.period;
+  const running = luckColumn(luck);
   const context = {
     zhuNames: shown.map(({ zhuName }) => zhuName),
     tianGans: shown.map(({ tianGan }) => tianGan),
     diZhis: shown.map(({ diZhi }) => diZhi),
     cangGans: shown.map(({ cangGan }) => cangGan),
-    ...{ daYunGan: daYunZhu?.tianGan, daYunZhi: daYunZhu?.diZhi },
+    ...{ daYunGan: running?.tianGan, daYunZhi: running?.diZhi },
     ...{ liuNianGan: luck.liuNian.tianGan, liuNianZhi: luck.liuNian.diZhi },
   };
   return {
