@@ -38,3 +38,11 @@ test("a period stands for its first year, and arrow keys walk through all years"
     { yearType: 1, year: 2001, ganZhi: "辛巳" },
   ]);
 });
+
+test("the years of small luck have neither spirits nor a stage in common", async () => {
+  settingsInTest();
+  const board = { periods, year: 2026, taiSui: "辰", hasYears: false, onSelect() {}, onYearsChanged() {} };
+  const { container } = await render(<NoteBoard {...board} />);
+  const cells = [...container.querySelectorAll("[data-edge] > :first-child")].map((cell) => cell.textContent);
+  expect(cells).toEqual(["-", "-", ""]);
+});
