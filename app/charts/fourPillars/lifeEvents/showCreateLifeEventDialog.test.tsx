@@ -51,6 +51,9 @@ test("a refused event stays as it was written, and sent again it is the same one
   await button("确定").click();
   await expect.element(page.getByText("服务器暂时不可用")).toBeVisible();
   document.querySelector<HTMLElement>("[data-kind=sheet] > [aria-hidden]")?.click();
+  navigator.back();
+  await expect.element(page.getByText("所写内容尚未保存，离开后会丢失。")).toBeVisible();
+  await button("取消").last().click();
   await expect.element(page.getByRole("textbox")).toHaveValue("考上大学");
   expect(record.savedLifeEvents).toBe(0);
 
