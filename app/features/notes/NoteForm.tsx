@@ -1,6 +1,8 @@
 import { observer } from "mobx-react-lite";
+import { Fragment } from "react";
 import { FailedReload } from "#app/charts/detail/FailedReload.tsx";
 import { t } from "#app/core/i18n/t.ts";
+import { Unsaved } from "#app/widgets/drafts/Unsaved.tsx";
 import { RetryWidget } from "#app/widgets/RetryWidget.tsx";
 import styles from "./NoteForm.module.css";
 import { NoteJudgements } from "./NoteJudgements.tsx";
@@ -10,7 +12,7 @@ import { noteFields } from "./noteFields.ts";
 
 /** The judgements of the chart and the notes about its person; below a Ziwei chart the notes alone. */
 export const NoteForm = observer(function NoteForm({ tab }: { tab: NoteTabPageState }) {
-  const { form, isZiwei, isExpanded } = tab;
+  const { form, isZiwei, isExpanded, written } = tab;
   if (!form.chart)
     return (
       <section className={styles.card} aria-label={t("笔记")} aria-busy={!form.hasLoaded}>
@@ -28,7 +30,10 @@ export const NoteForm = observer(function NoteForm({ tab }: { tab: NoteTabPageSt
       <div className={styles.notes} data-open={isOpen} inert={!isOpen}>
         <div>
           {noteFields.map(({ key, ...field }) => (
-            <NoteRow key={key} {...field} value={tab.noteIn(key)} onTap={() => tab.pick(key)} />
+            <Fragment key={key}>
+              <NoteRow {...field} value={tab.noteIn(key)} onTap={() => tab.pick(key)} />
+              {written[key] && <Unsaved draft={written[key]} />}
+            </Fragment>
           ))}
         </div>
       </div>

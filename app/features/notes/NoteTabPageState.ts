@@ -5,6 +5,7 @@ import type { Change, ShownRecord } from "#app/charts/detail/ShownRecord.ts";
 import { showCreateLifeEventDialog } from "#app/charts/fourPillars/lifeEvents/showCreateLifeEventDialog.tsx";
 import { AppController } from "#app/core/AppController.ts";
 import { PlateArrangementApi } from "#app/core/api/PlateArrangementApi.ts";
+import { Draft } from "#app/core/Draft.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
@@ -13,7 +14,7 @@ import { showSelectPickerDialog } from "#app/widgets/dialogs/showSelectPickerDia
 import { GONE, type HttpResult } from "#contract/HttpResult.ts";
 import type { NoteBoardResponse, YearGanZhi } from "#contract/lifeYears.ts";
 import { FOUR_PILLARS, type LifeEvent, type NoteFormData, ZIWEI } from "#contract/notes.ts";
-import { type NoteKey, type Notes, noteFields } from "./noteFields.ts";
+import { type NoteKey, noteFields } from "./noteFields.ts";
 
 export class NoteTabPageState implements DetailTab {
   /** The pillars of the birth, the notes and the events load each for itself; only without the first there is no tab. */
@@ -21,10 +22,8 @@ export class NoteTabPageState implements DetailTab {
   readonly form: LoadedChart<NoteFormData>;
   readonly events: LoadedChart<readonly LifeEvent[]>;
   isExpanded = false;
-  /** Notes that are on their way to the server. They show at once. */
-  private sent: Notes = {};
-  /** What it refused; there the next try begins. */
-  private refused: Notes = {};
+  /** What was noted since the tab opened. */
+  written: Readonly<Partial<Record<NoteKey, Draft>>> = {};
   private readonly stopFollowing: () => void;
 
   constructor(
@@ -60,7 +59,7 @@ export class NoteTabPageState implements DetailTab {
   }
 
   noteIn(key: NoteKey): string {
-    return this.sent[key] ?? this.form.chart?.[key] ?? "";
+    return this.written[key]?.text ?? this.form.chart?.[key] ?? "";
   }
 
   /** Asks for a note and saves it alone, so that it can take no other one with it. */
@@ -69,14 +68,13 @@ export class NoteTabPageState implements DetailTab {
     const options = isTyped ? [] : await locator.get(AppController).dictionaryOf(key);
     if (!options) return SnackbarUtil.showError(t("加载失败，请重试"));
     const choices = options.map((text) => ({ text }));
-    const note = await showSelectPickerDialog(this.refused[key] ?? this.noteIn(key), key, choices);
+    const note = await showSelectPickerDialog(this.noteIn(key), key, choices);
     if (note === undefined) return;
-    this.sent = { ...this.sent, [key]: note };
-    const { success, msg } = await PlateArrangementApi.saveNote({ ...this.question, [key]: note });
-    this.refused = { ...this.refused, [key]: success ? undefined : note };
-    if (success && this.form.chart) this.form.chart = { ...this.form.chart, [key]: note };
-    if (!success) SnackbarUtil.showError(msg || t("保存失败"));
-    if (this.sent[key] === note) this.sent = { ...this.sent, [key]: undefined };
+    const send = (text: string) => PlateArrangementApi.saveNote({ ...this.question, [key]: text });
+    const draft = this.written[key] ?? new Draft(this.noteIn(key), send);
+    this.written = { ...this.written, [key]: draft };
+    draft.write(note);
+    await draft.save();
   }
 
   /** Writes down a new event, or changes one. */

@@ -1,5 +1,4 @@
 import { text } from "#app/core/i18n/t.ts";
-import type { NoteFormData } from "#contract/notes.ts";
 
 export type NoteKey = "occupa" | "educa" | "wealth" | "marriage" | "health" | "liuQin";
 
@@ -19,5 +18,3 @@ export const noteFields: readonly NoteField[] = [
   { key: "health", label: text("健康情况"), isTyped: true },
   { key: "liuQin", label: text("六亲情况"), isTyped: true },
 ];
-
-export type Notes = Pick<NoteFormData, NoteKey>;
