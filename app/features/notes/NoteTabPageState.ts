@@ -22,7 +22,7 @@ export class NoteTabPageState implements DetailTab {
   readonly form: LoadedChart<NoteFormData>;
   readonly events: LoadedChart<readonly LifeEvent[]>;
   isExpanded = false;
-  /** What was noted since the tab opened. */
+  /** What was noted since the tab opened; once it is saved, the form has it. */
   written: Readonly<Partial<Record<NoteKey, Draft>>> = {};
   private readonly stopFollowing: () => void;
 
@@ -36,8 +36,8 @@ export class NoteTabPageState implements DetailTab {
     this.form = new LoadedChart(record);
     this.events = new LoadedChart(record);
     this.stopFollowing = reaction(
-      () => record.savedLifeEvents,
-      () => this.loadEvents(),
+      () => record.savedNotes,
+      () => Promise.all([this.loadForm(), this.loadEvents()]),
     );
   }
 
@@ -59,7 +59,7 @@ export class NoteTabPageState implements DetailTab {
   }
 
   noteIn(key: NoteKey): string {
-    return this.written[key]?.text ?? this.form.chart?.[key] ?? "";
+    return this.unsaved(key)?.text ?? this.form.chart?.[key] ?? "";
   }
 
   /** Asks for a note and saves it alone, so that it can take no other one with it. */
@@ -70,8 +70,7 @@ export class NoteTabPageState implements DetailTab {
     const choices = options.map((text) => ({ text }));
     const note = await showSelectPickerDialog(this.noteIn(key), key, choices);
     if (note === undefined) return;
-    const send = (text: string) => PlateArrangementApi.saveNote({ ...this.question, [key]: text });
-    const draft = this.written[key] ?? new Draft(this.noteIn(key), send);
+    const draft = this.unsaved(key) ?? new Draft(this.noteIn(key), (text) => this.send(key, text));
     this.written = { ...this.written, [key]: draft };
     draft.write(note);
     await draft.save();
@@ -94,6 +93,17 @@ export class NoteTabPageState implements DetailTab {
   dispose() {
     for (const part of [this.board, this.form, this.events]) part.dispose();
     this.stopFollowing();
+  }
+
+  private unsaved(key: NoteKey): Draft | undefined {
+    const draft = this.written[key];
+    return draft?.isSaved ? undefined : draft;
+  }
+
+  private async send(key: NoteKey, note: string): Promise<HttpResult<unknown>> {
+    const answer = await PlateArrangementApi.saveNote({ ...this.question, [key]: note });
+    if (answer.success && this.form.chart) this.form.chart = { ...this.form.chart, [key]: note };
+    return answer;
   }
 
   private get question() {

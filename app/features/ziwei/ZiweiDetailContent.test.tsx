@@ -98,6 +98,8 @@ test("notes take the chart along as it is looked at, and find it themselves when
   tab.stepHours(2);
   await page.getByRole("button", { name: "笔记" }).click();
   expect(navigator.top).toMatchObject({ name: "/ziwei/note?archiveId=7", argument: tab.shownChart });
+  navigator.top?.close();
+  await expect.poll(() => tab.record.savedNotes).toBe(1);
 
   const charts = () => device.http.sent.filter(({ path }) => path === "/member/archive/ziwei/7");
   const chartOn = async (view: ReactNode) => {

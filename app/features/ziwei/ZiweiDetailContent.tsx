@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import type { ShownRecord } from "#app/charts/detail/ShownRecord.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { Navigator } from "#app/core/router/Navigator.ts";
@@ -51,12 +52,15 @@ export const ZiweiDetailContent = observer(function ZiweiDetailContent({ tab }: 
           school={tab.school}
           onSelected={(school) => tab.selectSchool(school)}
           hasNotes={!tab.record.isReadOnly}
-          onNoteTap={() => openNotes(tab.record.archiveId, shown)}
+          onNoteTap={() => openNotes(tab.record, shown)}
         />
       </div>
     </div>
   );
 });
 
-const openNotes = (archiveId: string, shown: ShownChart) =>
-  locator.get(Navigator).push("/ziwei/note", { parameters: { archiveId }, argument: shown });
+async function openNotes(record: ShownRecord, shown: ShownChart) {
+  const { archiveId } = record;
+  await locator.get(Navigator).push("/ziwei/note", { parameters: { archiveId }, argument: shown });
+  record.savedNotes++;
+}

@@ -81,7 +81,7 @@ export class LifeEventDraft {
         ...{ year, ganZhi, content, type, yearType },
       }),
     );
-    if (answer?.success) record.savedLifeEvents++;
+    if (answer?.success) record.savedNotes++;
     else if (answer) SnackbarUtil.showError(answer.msg || t("保存失败，请重试"));
     return answer?.success ?? false;
   }

@@ -55,12 +55,12 @@ test("a refused event stays as it was written, and sent again it is the same one
   await expect.element(page.getByText("所写内容尚未保存，离开后会丢失。")).toBeVisible();
   await button("取消").last().click();
   await expect.element(page.getByRole("textbox")).toHaveValue("考上大学");
-  expect(record.savedLifeEvents).toBe(0);
+  expect(record.savedNotes).toBe(0);
 
   answers[SAVE] = null;
   await button("确定").click();
   await expect.poll(() => navigator.stack.length).toBe(1);
-  expect(record.savedLifeEvents).toBe(1);
+  expect(record.savedNotes).toBe(1);
   const [first, second] = saved();
   expect(second).toEqual(first);
   expect(first).toMatchObject({

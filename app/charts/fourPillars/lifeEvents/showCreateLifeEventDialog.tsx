@@ -18,7 +18,7 @@ import { YearWheel } from "./YearWheel.tsx";
 
 /**
  * Writes down something that happened in a life, or changes what was written; `event` is what is known of it. The sheet
- * saves by itself, and then `ShownRecord.savedLifeEvents` grows. A Ziwei chart brings its decades along.
+ * saves by itself, and then `ShownRecord.savedNotes` grows. A Ziwei chart brings its decades along.
  */
 export async function showCreateLifeEventDialog(
   record: ShownRecord,
