@@ -38,6 +38,12 @@ test.each([1, 2, 3, 5])("accents, elements and small texts of theme %i can be re
     expect(contrast(dark[key], dark.cardBg), key).toBeGreaterThan(4.5);
 });
 
+test.each([1, 2, 3, 5])("six people in one chart have six colours in theme %i", (type) => {
+  const palette = AppColorTheme.palette(type);
+  for (const { hepanRadarSeriesPalette } of [AppThemeData.light(palette), AppThemeData.dark(palette)])
+    expect(new Set(hepanRadarSeriesPalette).size).toBe(6);
+});
+
 test.each([
   ["calendarWeekHeaderText", "calendarWeekHeaderBg"],
   ["ganzhiRelationCircleDefaultText", "ganzhiRelationCircleDefaultBg"],

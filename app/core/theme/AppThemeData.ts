@@ -6,10 +6,14 @@ export type ColorSet = Readonly<Record<ColorKey, string>> & {
   readonly hepanRadarSeriesPalette: readonly string[];
 };
 
+const series = ["#5bc20c", "#925d49", "#e6a40d", "#1078c8", "#ea6858"];
+const violet = "#8e24aa";
+
 export const AppThemeData = {
   light: (palette: ColorThemePalette): ColorSet => ({
     ...colorsOf(0, palette),
-    hepanRadarSeriesPalette: [palette[0], "#5bc20c", "#925d49", "#e6a40d", "#1078c8", "#ea6858"],
+    // The blue theme's own colour is one of the others.
+    hepanRadarSeriesPalette: [palette[0], ...series.map((color) => (color === palette[0] ? violet : color))],
   }),
 
   dark: (palette: ColorThemePalette): ColorSet => ({
