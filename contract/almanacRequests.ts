@@ -19,8 +19,8 @@ const month = z
   .pipe(date)
   .transform(monthOf);
 
-/** A day for a record; the member's own one when none is named. */
-export const DayFortuneRequest = z.object({ archiveId: ArchiveId.default(""), date });
+/** A day for a record: the present one, and the member's own, when none is named. */
+export const DayFortuneRequest = z.object({ archiveId: ArchiveId.default(""), date: date.optional() });
 
 /** The code of a place as records keep it, of whatever level. */
 export const WeatherRequest = z.object({ cityCode: z.string("地点有误").regex(/^\d{1,12}$/, "地点有误"), date });

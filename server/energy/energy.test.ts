@@ -165,3 +165,12 @@ test("without a record, or for one of somebody else, there is nothing", async ()
         ...{ success: true, data: null },
       });
 });
+
+test("without a date it is the present day in Beijing", async () => {
+  server.clock.now = Date.UTC(2024, 1, 10, 16);
+  for (const path of ["todayEnergy", "weeklyEnergy", "monthlyEnergy", "discoveryOverview"]) {
+    const present = await member(`/member/discovery/${path}`);
+    expect(present.success, path).toBe(true);
+    expect(present).toEqual(await member(`/member/discovery/${path}?date=2024-02-11`));
+  }
+});
