@@ -1,5 +1,7 @@
 import { observer } from "mobx-react-lite";
+import { useContext } from "react";
 import { t } from "#app/core/i18n/t.ts";
+import { InPicture } from "#app/widgets/Tappable.tsx";
 import type { TodayEnergyModel } from "#contract/energy.ts";
 import { ScoreBar } from "../ScoreBar.tsx";
 import { Tags } from "../Tags.tsx";
@@ -7,9 +9,11 @@ import styles from "./DayScores.module.css";
 
 /** The day in words and figures, and what is special about it. */
 export const DayScores = observer(function DayScores({ energy }: { energy: TodayEnergyModel }) {
+  const isInPicture = useContext(InPicture);
   return (
     <>
-      <Tags tags={energy.tags} />
+      {/* The rule of the scores is read at a tap. */}
+      <Tags tags={energy.tags.filter(({ tag }) => !isInPicture || tag !== t("计分方法"))} />
       <div className={styles.analysis}>
         <h2>{t("今日能量")}</h2>
         <strong>{energy.score}</strong>
