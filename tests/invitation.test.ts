@@ -4,10 +4,17 @@ import { agree, openApp, openMember, openServer } from "./openApp.ts";
 test("whoever opens an invitation fills in a birth for the member who sent it, without an account", async () => {
   const page = await openMember(await openServer());
   const tab = (name: string) => page.getByRole("navigation").getByRole("button", { name });
+  const invite = async () => {
+    await page.getByRole("button", { name: "更多" }).click();
+    await page.getByRole("button", { name: "邀请填写" }).last().click();
+  };
   await tab("排盘").click();
-  await page.getByRole("button", { name: "更多" }).click();
+  await page.context().setOffline(true);
+  await invite();
+  await page.getByText("网络连接失败，请检查网络设置").first().waitFor();
+  await page.context().setOffline(false);
   const answer = page.waitForResponse(/invitation\/add/);
-  await page.getByRole("button", { name: "邀请填写" }).click();
+  await invite();
   const { data } = await (await answer).json();
   const card = page.getByRole("dialog", { name: "分享" });
   await card.getByRole("img", { name: "二维码" }).waitFor();
