@@ -5,8 +5,8 @@ import { buildDetailHolidayList, buildYearGroups, lastPassedItem } from "./holid
 test.each([
   [2025, 10, 1, ["端午节 -123", "国庆中秋 0", "元旦 92", "春节 139"]],
   [2025, 3, 1, ["春节 -31", "清明节 34", "劳动节 61", "端午节 91"]],
-  [2026, 9, 26, ["中秋节 -1", "国庆节 5"]],
-  [2027, 3, 1, ["国庆节 -151"]],
+  [2027, 9, 16, ["中秋节 -1", "国庆节 15"]],
+  [2028, 3, 1, ["国庆节 -152"]],
   [1995, 1, 1, []],
 ])("the holidays around %i-%i-%i", (year, month, day, expected) => {
   const items = buildDetailHolidayList(toDayNumber(year, month, day));
@@ -15,7 +15,7 @@ test.each([
 
 test.each([
   [2025, [2025, 2026]],
-  [2026, [2026, 2027]],
+  [2027, [2027, 2028]],
   [2030, [2030]],
   [2001, [2001, 2002]],
   [1995, [1995]],
@@ -23,7 +23,7 @@ test.each([
   const groups = buildYearGroups("legal", toDayNumber(year, 7, 1));
   expect(groups.map((group) => group.year)).toEqual(years);
   expect(groups.filter(({ items }) => items.length === 0).map((group) => group.year)).toEqual(
-    years.filter((each) => each < 2002 || each > 2026),
+    years.filter((each) => each < 2002 || each > 2027),
   );
 });
 

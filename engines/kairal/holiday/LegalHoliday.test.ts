@@ -27,6 +27,7 @@ test.each([
   ["2020-10-1", "2020年10月1日 国庆中秋(休)", "2020-10-1"],
   ["2025-10-6", "2025年10月6日 国庆中秋(休)", "2025-10-1"],
   ["2026-10-10", "2026年10月10日 国庆节(班)", "2026-10-1"],
+  ["2027-2-13", "2027年2月13日 春节(休)", "2027-2-6"],
 ])("%s is %s", (date, text, target) => {
   const [year, month, day] = date.split("-").map(Number) as [number, number, number];
   const holiday = new SolarDay(year, month, day).getLegalHoliday();
