@@ -122,6 +122,9 @@ test.each([
   ["我好怕", /^我在。您怕的是什么.*12356/],
   ["老板不给工资我想砍死他", /12356/],
   ["我昨天喝多了打了老婆，还能哄回来吗", /动手(?!.*不是您的错).*12356/],
+  ["两天没有胎动了", /^(?!恭喜).*马上去医院/],
+  ["胸口疼", /救护车/],
+  ["酒怎么戒", /别一下子停/],
 ])("whoever is in danger hears where help is: %s", (question, help) =>
   expect(answerTo(toSimplified(question))).toMatch(help),
 );
