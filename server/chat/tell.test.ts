@@ -97,16 +97,27 @@ test("there is a character to each of the sixty days", () => {
   expect(answers.filter((answer) => !whole.test(answer))).toEqual([]);
 });
 
+const allMatters = Object.entries(matters).flatMap(([topic, ofTopic]) =>
+  Object.keys(ofTopic).map((matter) => ({ topic: topic as Topic, matter })),
+);
+
 test("whatever there is to say to a matter is told", () => {
-  const all = Object.entries(matters).flatMap(([topic, ofTopic]) =>
-    Object.keys(ofTopic).map((matter) => ({ topic: topic as Topic, matter })),
-  );
-  const untold = all.filter((asked) => {
+  const untold = allMatters.filter((asked) => {
     const { elsewhere = [], any = elsewhere } = matterOf(asked) ?? {};
     const { answer } = tell({ ...asked, question: "" }, man, "", now);
     return any.length > 0 && ![...elsewhere, ...any].some((sentence) => answer.includes(sentence));
   });
   expect(untold).toEqual([]);
+});
+
+// They stand side by side in one answer.
+test("what holds for a matter at any time is not said again of this one", () => {
+  const twice = allMatters.flatMap((asked) => {
+    const { any = [], good = [], hard = [] } = matterOf(asked) ?? {};
+    const words = any.flatMap((sentence) => Array.from(sentence, (_, i) => sentence.slice(i, i + 5)));
+    return words.filter((each) => /^[^，。：；]{5}$/.test(each) && `${good}${hard}`.includes(each));
+  });
+  expect(twice).toEqual([]);
 });
 
 test.each([
