@@ -4,6 +4,7 @@ import { paragraphsOf } from "../explain/paragraphsOf.ts";
 import { sentencesOf } from "../explain/sentencesOf.ts";
 import { ziweiOf } from "../ziwei/ziweiOf.ts";
 import phrases from "./data/phrases.json" with { type: "json" };
+import type { Person } from "./Person.ts";
 import { type Found, filled, listed, type Talk } from "./Talk.ts";
 
 // What the palaces of a Ziwei chart say.
@@ -42,14 +43,14 @@ const mutagenText = ({ majorStars }: FunctionalPalace) =>
     .flatMap(({ name, mutagen }) => (mutagen ? [`${name}化${mutagen}：${phrases.mutagens[mutagen]}。`] : []))
     .join("");
 
-export const unknownHour: Found = {
+export const unknownHour = ({ isOver }: Person): Found => ({
   lead: "这份档案不知道时辰，紫微命盘排不出来。",
   rest: [
     "紫微斗数要靠时辰定命宫，差一个时辰就是另一张盘。",
-    "问问家里长辈，或翻一翻出生证明；只看八字的话，年、月、日三柱已经能说不少。",
+    `${isOver ? "" : "问问家里人，或翻一翻出生证明；"}只看八字的话，年、月、日三柱已经能说不少。`,
   ],
   questions: ["我的八字是什么？"],
-};
+});
 
 /** What a palace is there for. */
 export const purposeOf = (name: PalaceName): string =>
@@ -57,7 +58,7 @@ export const purposeOf = (name: PalaceName): string =>
 
 /** One of the twelve palaces. */
 export function palaceIn({ person }: Talk, name: PalaceName): Found {
-  if (person.record.hourUnknown) return unknownHour;
+  if (person.record.hourUnknown) return unknownHour(person);
   const chart = ziweiOf(person.record, person.config);
   const palace = getPalace(chart, name);
   const stars = starsIn(palace);

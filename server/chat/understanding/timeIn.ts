@@ -164,6 +164,10 @@ const patterns = [
   pattern("([去今明后])年的?N月", ({ year }, word, m) => month(year + stepsOf(word), numberOf(m))),
   pattern("((?:19|20|21)\\d\\d)年[以之]后", (_, y) => since(Number(y))),
   pattern("((?:19|20|21)\\d\\d)(?!\\d|年?的?(?:属|生|人))", (_, y) => year(Number(y))),
+  // One of those that somebody lived long ago.
+  pattern("(?<!\\d)(\\d{3,4})年", ({ firstYear }, y) =>
+    Number(y) >= firstYear && Number(y) < firstYear + 100 ? year(Number(y)) : undefined,
+  ),
   // Whoever is that old now.
   pattern("今年N岁", ({ year: present }) => year(present)),
   pattern("N岁了", ({ year: present }) => year(present)),

@@ -12,7 +12,7 @@ function rankedMonths(person: Person, year: number, subject: Subject) {
   const months = monthsOf(person, year, subject);
   const ranked = months.toSorted((one, other) => other.score - one.score);
   const namesOf = (some: readonly ScoredMonth[]) =>
-    listed(months.filter((month) => some.includes(month)).map(({ name }) => name));
+    listed([...new Set(months.filter((month) => some.includes(month)).map(({ name }) => name))]);
   return {
     months,
     top: ranked[0] as ScoredMonth,

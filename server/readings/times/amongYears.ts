@@ -54,7 +54,9 @@ export function amongYears(talk: Talk, asked: Stretch, subject: Subject): Found 
     rest: [
       isFarOff ? `这几年里${namesOf(best)}稍好：${reason}` : `${first.year}年是${reason}`,
       othersIn(found),
-      isPast ? "" : sentenceAlways(talk) || wordingOf(phrases.advice[subject][isHard ? "hard" : "middle"], told),
+      isPast || person.isOver
+        ? ""
+        : sentenceAlways(talk) || wordingOf(phrases.advice[subject][isHard ? "hard" : "middle"], told),
     ],
     steps: [
       `看的是${years[0]?.year}到${years.at(-1)?.year}年的${called}。`,

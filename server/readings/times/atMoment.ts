@@ -31,7 +31,8 @@ export function atMoment(talk: Talk, time: Single, subject: Subject): Found {
   // Of two it is told why the better one is better.
   const shown = other && other.score > moment.score ? other : moment;
   const [lead, more = ""] = other ? [compared(moment, other)] : standingOf(talk, moment, subject);
-  const advice = talk.matter || subject === "运势" ? "" : adviceFor(shown.place, subject, told);
+  const isPast = shown.year.year < yearAt(now);
+  const advice = isPast || talk.matter || subject === "运势" ? "" : adviceFor(shown.place, subject, told);
   return {
     lead,
     rest: [

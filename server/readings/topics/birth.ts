@@ -133,9 +133,10 @@ function solarTime({ record, known, facts }: Known): Sentences {
   ];
 }
 
-function age({ talk: { now }, chart }: Known): Sentences {
+function age({ talk: { now }, chart, isOver, solar }: Known): Sentences {
   const { clock } = chart;
   const { year, month, day } = timeOfMinute(minuteAt(now));
+  if (isOver) return [`您生在${solar}，离今年有${year - clock.year}年了。`];
   const hadBirthday = month > clock.month || (month === clock.month && day >= clock.day);
   return [
     `现在满${year - clock.year - (hadBirthday ? 0 : 1)}周岁，虚岁${ageIn(runningYear(now), chart)}岁。`,

@@ -4,7 +4,7 @@ import { sentenceAlways } from "../matters.ts";
 import { elementAs, type Person, roleOf } from "../Person.ts";
 import { partOfLife } from "../partOfLife.ts";
 import { selfStep } from "../reasons.ts";
-import { type Found, namedIn, type Readings, type Talk } from "../Talk.ts";
+import { type Found, namedIn, type Reading, type Readings, type Talk } from "../Talk.ts";
 import { goodYears } from "../times/wordings.ts";
 
 export const career: Readings = {
@@ -20,9 +20,14 @@ export const career: Readings = {
       questions: ["我适合什么行业？", "事业哪几年最好？"],
     };
   }),
-  行业: trade,
-  创业还是上班: ownOrEmployed,
+  行业: unlessOver(trade),
+  创业还是上班: unlessOver(ownOrEmployed),
 };
+
+/** Nobody looks for work any more who lived long ago. */
+function unlessOver(reading: Reading): Reading {
+  return (talk) => (talk.person.isOver ? career[""] : reading)(talk);
+}
 
 /** By the shares of the ten gods: those of one's own doing, or those of rank and learning. */
 function ownOrEmployed(talk: Talk): Found {

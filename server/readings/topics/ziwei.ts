@@ -58,7 +58,7 @@ const told =
   (reading: (known: Known) => Found): Reading =>
   (talk) => {
     const { record, config } = talk.person;
-    if (record.hourUnknown) return unknownHour;
+    if (record.hourUnknown) return unknownHour(talk.person);
     const [palace = ""] = namedIn(talk, Object.keys(PALACES));
     const stars = namedIn(talk, Object.keys(STARS)).flatMap((name) => STARS[name] ?? []);
     return reading({ talk, chart: ziweiOf(record, config), palace: PALACES[palace], stars });
