@@ -124,11 +124,12 @@ function isSelf({ talk, own }: Known): Sentences {
 
 function solarTime({ record, known, facts }: Known): Sentences {
   if (record.hourUnknown)
-    return ["这份档案还没有时辰。", "问问长辈，或翻一翻出生证明。", "知道大概是早上还是晚上，也能缩小到三四个时辰。"];
-  const clock = record.zhenTaiYangShi === 1 ? "出生地的真太阳时" : "当时的钟表时间";
+    return ["这份档案还没有时辰。", "问问家里人，或翻一翻出生证明。", "知道大概是早上还是晚上，也能缩小到三四个时辰。"];
+  const isBySun = record.zhenTaiYangShi === 1;
+  const [atSun] = facts.ztime.match(/\d+:\d+$/) ?? [];
   return [
-    `现在用的是${known[3]?.getEarthBranch()}时，按${clock}算。`,
-    `当地的真太阳时是${facts.ztime}。`,
+    `现在用的是${known[3]?.getEarthBranch()}时，按${isBySun ? "出生地的真太阳时" : "当时的钟表时间"}算。`,
+    atSun ? `${isBySun ? "换算出来" : "换成真太阳时"}是${atSun}。` : "",
     "时辰两小时一换，离换时辰只差一刻钟以内的，最好再核对一次出生证明。",
   ];
 }

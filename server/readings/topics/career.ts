@@ -77,6 +77,8 @@ const JOBS = Object.entries(phrases.jobs).flatMap(([element, names]) =>
   names.split(" ").map((name) => ({ element, name })),
 );
 const JOB_NAMES = JOBS.map(({ name }) => name);
+/** These are verbs, which need no 做. */
+const VERBS = ["教书", "写作", "种地", "当兵", "编程", "记账"];
 
 const HELP: Readonly<Record<string, string>> = {
   用神: "正合您的路子，越做越顺",
@@ -97,7 +99,7 @@ function forJob(talk: Talk): Found | undefined {
   if (!job) return undefined;
   const role = roleOf(person, job.element);
   return {
-    lead: `${named.length > 1 ? "比起来，" : ""}做${job.name}${HELP[role]}。`,
+    lead: `${named.length > 1 ? "比起来，" : ""}${VERBS.includes(job.name) ? "" : "做"}${job.name}${HELP[role]}。`,
     rest: [`您的长处是${heXinTeZhi.join("、")}，看看这份工作每天用得上几样。`, `您${found.words}`],
     steps: [`${job.name}五行属${job.element}，是您的${role}。`],
   };

@@ -97,14 +97,14 @@ function godsOfDay(talk: Talk): Found {
   };
 }
 
-const FAR: Readonly<Record<string, string>> = { 木: "东边", 火: "南边", 土: "本地和中部", 金: "西边", 水: "北边" };
+const FAR: Readonly<Record<string, string>> = { 木: "东边", 火: "南边", 土: "中部", 金: "西边", 水: "北边" };
 
 /** Where somebody's elements are at home. */
 const towards = told(({ talk: { person }, good }) => {
   const [use, joy] = [elementAs(person, "用神"), elementAs(person, "喜神")];
   return [
     `往${FAR[use]}或${FAR[joy]}走，更合您的五行。`,
-    `您用的是${use}，喜的是${joy}，方向按五行配。`,
+    `您用的是${use}，喜的是${joy}，方向按五行配${use === "土" || joy === "土" ? "；土在中央，留在本地也合" : ""}。`,
     `家里的布置另看命卦：${listed(good.slice(0, 2))}是吉方。`,
     "真要换城市，先看工作和落脚的地方，方向排在后头。",
   ];

@@ -45,6 +45,6 @@ const told =
 export const strength: Readings = {
   "": told("它说的不是身体，也没有好坏。"),
   身体: (talk) => ledBy("强弱说的不是身体，也没有好坏。", told("")(talk)),
-  命硬: told("强弱说的是力气怎么用，和命好命坏没有关系。"),
+  命硬: (talk) => ledBy("命硬命软、八字轻重，都是老辈的说法，伤不到谁，也不定好坏。", told("")(talk)),
   怎么补: whatToAdd,
 };

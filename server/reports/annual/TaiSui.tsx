@@ -17,7 +17,7 @@ export function TaiSui({ person, year }: { person: Person; year: number }) {
       {first ? (
         <p>
           {animals}，{MEANS[first]}
-          。全国十二分之一的人和您一样，日子照常过，不必花钱“化解”，大的决定多想一晚就好。
+          。每十二个人里就有一个和您一样，日子照常过，不必花钱“化解”，大的决定多想一晚就好。
         </p>
       ) : (
         <p>

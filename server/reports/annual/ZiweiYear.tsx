@@ -11,7 +11,7 @@ export function ZiweiYear({ person, year: { year, pillar } }: Reader & { year: S
   const chart = ziweiOf(person.record, person.config);
   const { seat, mutagens } = ziweiYear(chart, year, person.config);
   const sentenceOn = ({ star, mutagen, palace }: (typeof mutagens)[number]) =>
-    `${star}化${mutagen}在${titleOf(palace)}：${TOPIC_OF[palace]}${phrases.mutagens[mutagen]}。`;
+    `${star}化${mutagen}在${titleOf(palace)}：${TOPIC_OF[palace]}${mutagen === "权" ? "上，" : ""}${phrases.mutagens[mutagen]}。`;
   return (
     <Section about="紫微流年" title={`这一年，${TOPIC_OF[seat.name]}排在前头`}>
       <Palaces
