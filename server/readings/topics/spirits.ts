@@ -27,6 +27,9 @@ const CURIOUS = [
   "福星贵人",
 ];
 
+/** Whoever asks about these has been frightened with their names, or is to pay for it. */
+const FRIGHTENING = /煞|刃|罗地网|十恶|差阳错|四废|亡神|孤辰|寡宿|元辰|披麻|吊客|丧门|九丑|[天地]转|五鬼|流霞/;
+
 /** People should not be frightened with words of old. */
 const GRIM = /孝服|探病|吊唁|血|病|死|灾|囚狱|孤单/;
 const sentencesIn = (text: string) => text.match(/[^。；]+[。；]/g) ?? [];
@@ -85,12 +88,18 @@ function named(talk: Talk, isMeaningFirst = false): Found | undefined {
     lead: isMeaningFirst ? about.join("") : has,
     rest: [
       ...(isMeaningFirst ? [has, ...old] : about.map((text, place) => text + old[place])),
-      isMissing ? "没有也不缺什么，少一颗星不影响过日子。" : "",
+      closing(names, isMissing),
     ],
     steps: [...steps, ...names.flatMap((name) => paragraphsOf("hans", "shenSha", name)?.[1] ?? [])],
     facts: [...facts, ...about],
     questions: curiousOf(talk).slice(0, 2),
   };
+}
+
+function closing(names: readonly string[], isMissing: boolean): string {
+  if (names.some((name) => FRIGHTENING.test(name)))
+    return `${isMissing ? "没有就不用惦记，更" : "名字吓人，日子照常过，"}不必花钱“化解”。`;
+  return isMissing ? "没有也不缺什么，少一颗星不影响过日子。" : "";
 }
 
 /** 您有丧门，在日柱。您的八字里没有吊客。 */
