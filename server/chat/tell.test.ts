@@ -6,6 +6,7 @@ import { yearsOf } from "../readings/moments.ts";
 import { now, testPerson } from "../readings/testPerson.ts";
 import type { Topic } from "../readings/topics.ts";
 import { toSimplified } from "../script/toSimplified.ts";
+import { toTraditional } from "../script/toTraditional.ts";
 import questions from "./data/questions.json" with { type: "json" };
 import { tell } from "./tell.ts";
 import { testTalk } from "./testTalk.ts";
@@ -142,6 +143,12 @@ test.each([
 ])("whoever is in danger hears where help is: %s", (question, help) =>
   expect(answerTo(toSimplified(question))).toMatch(help),
 );
+
+test.each([
+  ["我爸喝醉就打人", /臺灣113/],
+  ["我不想活了", /臺灣1925.*臺灣119/],
+  ["刷单被骗了", /臺灣165/],
+])("and in Taiwan its own numbers: %s", (question, help) => expect(toTraditional(answerTo(question))).toMatch(help));
 
 test.each([
   ["他昨天又打我了", "但是他说会改", "没钱", "孩子怎么办", "怎么办"],
