@@ -29,6 +29,8 @@ test("an expired session opens one login page for all that was asked, and everyt
   await page.getByRole("button", { name: "消息" }).click();
   await expect.poll(loginPages).toBe(1);
   await page.goBack();
-  await page.getByRole("button", { name: "重新加载" }).click();
+  // Nobody stays before a list that only members have.
+  await expect.poll(loginPages).toBe(0);
+  await page.getByRole("button", { name: "消息" }).click();
   await expect.poll(loginPages).toBe(1);
 });

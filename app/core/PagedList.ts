@@ -1,8 +1,11 @@
 import { makeAutoObservable } from "mobx";
 import { Latest } from "#app/core/tasks/latest.ts";
-import { GONE, type HttpResult } from "#contract/HttpResult.ts";
+import { EXPIRED, GONE, type HttpResult } from "#contract/HttpResult.ts";
 import { t } from "./i18n/t.ts";
+import { locator } from "./locator.ts";
+import type { Page } from "./router/Page.ts";
 import { SnackbarUtil } from "./SnackbarUtil.ts";
+import { AuthController } from "./session/AuthController.ts";
 
 /** A page that is not full is the last one, unless the server says itself whether there are more. */
 type Answer<Item> = readonly Item[] | { readonly items: readonly Item[]; readonly hasMore: boolean };
@@ -23,6 +26,8 @@ export class PagedList<Item extends { readonly id: string }> {
   constructor(
     private readonly ask: Ask<Item>,
     private readonly pageSize: number,
+    /** Is nothing without the list: it closes when a visitor turns back from the login page. */
+    private readonly page?: Page,
   ) {
     makeAutoObservable(this, {}, { deep: false });
     void this.loadFirst();
@@ -81,6 +86,7 @@ export class PagedList<Item extends { readonly id: string }> {
     this.hasFailed = false;
     const answer = await this.latest.of(this.ask(pageNum, pageSize));
     if (!answer) return;
+    if (this.page && answer.code === EXPIRED && !locator.get(AuthController).hasLogin) return this.page.close();
     this.isLoading = false;
     if (answer.success) {
       const { data } = answer;

@@ -34,7 +34,7 @@ export const HistoryPage = observer(function HistoryPage<Item extends { readonly
   props: HistoryPageProps<Item>,
 ) {
   const { title, nameOf, isTall, deleteText } = props;
-  const list = usePageState(() => new PagedList(inParts(props.ask), PAGE));
+  const list = usePageState((page) => new PagedList(inParts(props.ask), PAGE, page));
   const remove = async (item: Item) => {
     if (await confirmDeletion(nameOf?.(item))) await list.remove(item, () => props.delete(item.id));
   };

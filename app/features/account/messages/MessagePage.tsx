@@ -16,7 +16,7 @@ const tabs: readonly { filter: MessageFilter; label: string }[] = [
 
 /** Everything that the server had to tell the member. */
 export const MessagePage = observer(function MessagePage() {
-  const page = usePageState(() => new MessagePageState());
+  const page = usePageState((page) => new MessagePageState(page));
   const readAll = {
     rightIcon: "assets/icons/yidu_icon.png",
     rightText: t("全部已读"),

@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { refused, testAccount } from "#app/core/testAccount.ts";
 import type { SentRequest } from "#app/platform/fakeHttp.ts";
+import { EXPIRED } from "#contract/HttpResult.ts";
 import { MessagePageState } from "./MessagePageState.ts";
 
 const pageOf = (first: number, count: number, type = 2) =>
@@ -15,7 +16,7 @@ async function openMessages(list: (query: SentRequest["query"]) => unknown, more
   };
   const app = await testAccount(answers);
   await app.auth.login("S");
-  return { ...app, ...app.open("/message", () => new MessagePageState()) };
+  return { ...app, ...app.open("/message", (page) => new MessagePageState(page)) };
 }
 const ids = ({ messages }: MessagePageState) => messages.items.map(({ id }) => id);
 
@@ -56,4 +57,14 @@ test("opening a message marks it read at once, and opens what it is about", asyn
   expect(app.navigator.stack[2]?.argument).toEqual({ title: "提醒", date: "2025.01.02", content: "正文" });
   expect(app.told()).toBe("档案已删除");
   expect(app.asked("/sys/message/read/3")).toHaveLength(0);
+});
+
+test("a visitor who turns back from the login page is where he was before", async () => {
+  const visitor = refused("请先登录", EXPIRED);
+  const app = await testAccount({ "/sys/message/list": visitor, "/sys/message/unReadNums": visitor });
+  app.open("/message", (page) => new MessagePageState(page));
+  await expect.poll(() => app.routes().at(-1)).toContain("/login");
+  app.navigator.back();
+  await expect.poll(app.routes).toEqual(["/"]);
+  expect(app.told()).toBeUndefined();
 });
