@@ -5,7 +5,7 @@ import { ClearButton } from "#app/widgets/ClearButton.tsx";
 import styles from "./SolarQuickInput.module.css";
 import type { TimePickerDialogState } from "./TimePickerDialogState.ts";
 
-/** A field for the twelve digits of a time, to which the wheels then turn. */
+/** A field for the digits of a time, or of a day, to which the wheels then turn. */
 export const SolarQuickInput = observer(function SolarQuickInput({ picker }: { picker: TimePickerDialogState }) {
   const field = useRef<HTMLInputElement>(null);
   const search = (event: FormEvent) => {
@@ -16,7 +16,7 @@ export const SolarQuickInput = observer(function SolarQuickInput({ picker }: { p
     picker.editQuickInput("");
     field.current?.focus();
   };
-  const hint = t("输入年月日时分 (例198901241430)");
+  const hint = picker.isForDay ? t("输入年月日 (例19890124)") : t("输入年月日时分 (例198901241430)");
   return (
     <form className={styles.row} onSubmit={search}>
       <input

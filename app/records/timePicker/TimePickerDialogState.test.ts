@@ -153,6 +153,18 @@ describe("quick entry", () => {
     expect(picker.handleConfirm()?.birthTime.replace(/\D/g, "")).toBe(exists ? digits : undefined);
   });
 
+  test.each([
+    ["20270305", "2027-03-05 08:05"],
+    ["202703051430", "2027-03-05 08:05"],
+    ["2027年3月5日下午2点", "2027-03-05 08:05"],
+    ["2027030", undefined],
+    ["20270230", undefined],
+  ])("where a day is asked for, %s is %s", (edit, picked) => {
+    const picker = open("2024-02-10 08:05", { showHourMinute: false });
+    picker.editQuickInput(edit);
+    expect(picker.handleConfirm()?.birthTime).toBe(picked);
+  });
+
   test("what was typed last counts, also when it was not searched for", () => {
     const picker = typed("198901241430");
     expect(picker.handleConfirm()?.birthTime).toBe("1989-01-24 14:30");
