@@ -97,9 +97,10 @@ const GanZhi = observer(function GanZhi(tab: TabProps) {
 });
 
 const GanZhiRelation = observer(function GanZhiRelation(tab: TabProps) {
-  const { filter, apply } = tab;
+  const { calendar, filter, apply } = tab;
   return (
     <>
+      {!calendar.record && <p className={styles.note}>{t("需与命盘对照：新增档案后才会标出日子")}</p>}
       <section>
         <h3 className={styles.title}>{t("选择")}</h3>
         <Radio
