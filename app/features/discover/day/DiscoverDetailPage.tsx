@@ -25,7 +25,7 @@ interface DiscoverDetailPageProps {
 
 /** The almanac of one day, hour by hour. */
 export const DiscoverDetailPage = observer(function DiscoverDetailPage(props: DiscoverDetailPageProps) {
-  const page = usePageState(() => new DiscoverDetailPageState(props.date, props.record, props.yiJiBasis));
+  const page = usePageState((open) => new DiscoverDetailPageState(open, props.date, props.record, props.yiJiBasis));
   const { snapshot, calendar } = page;
   const moment = shownMoment(page.time);
   const title = (

@@ -4,6 +4,7 @@ import { type DiscoverYiJiBasis, withBasis } from "#app/charts/almanac/DiscoverF
 import { pickMoment } from "#app/charts/almanac/pickMoment.ts";
 import { InfoApi } from "#app/core/api/InfoApi.ts";
 import { connection } from "#app/core/http/connection.ts";
+import type { Page } from "#app/core/router/Page.ts";
 import { Latest } from "#app/core/tasks/latest.ts";
 import type { Cancel } from "#app/platform/clock.ts";
 import { platform } from "#app/platform/platform.ts";
@@ -23,7 +24,7 @@ export class DiscoverDetailPageState {
   private readonly latest = new Latest();
   private readonly cancels: readonly Cancel[];
 
-  constructor(moment: string, record: CalendarRecord | undefined, yiJiBasis: DiscoverYiJiBasis) {
+  constructor(page: Page, moment: string, record: CalendarRecord | undefined, yiJiBasis: DiscoverYiJiBasis) {
     this.calendar = new DiscoverCalendarState("week", described(readSolarTime(moment) ?? platform.clock.local()));
     this.calendar.setRecord(record);
     this.calendar.filter = withBasis(this.calendar.filter, yiJiBasis);
@@ -33,6 +34,10 @@ export class DiscoverDetailPageState {
         () => timeText(this.time),
         () => this.loadFolklore(),
         { fireImmediately: true },
+      ),
+      reaction(
+        () => timeText(this.time).slice(0, -3),
+        (date) => page.remember({ date }),
       ),
       connection.onReturn(() => this.loadFolklore()),
     ];
