@@ -10,11 +10,11 @@ const people = [
   { archiveId: "3", name: "丙", gender: 0 },
 ];
 
-async function open(detail: unknown = () => ({ id: "9", archiveDetailList: people })) {
+async function open(detail: unknown = () => ({ id: "9", archiveDetailList: people }), address = "/multi-pan/info") {
   const account = await testAccount({ "/member/multi/detail/9": detail });
   await account.auth.login("S");
   const { choose } = settingsInTest({ paiPanEnter: 3 });
-  return { ...account, choose, ...account.open("/multi-pan/info", (page) => new ChartsPageState(page, "9")) };
+  return { ...account, choose, ...account.open(address, (page) => new ChartsPageState(page, "9")) };
 }
 
 test("a chart is made when it is first shown, and then stays; those of one person share the record", async () => {
@@ -34,6 +34,19 @@ test("a chart is made when it is first shown, and then stays; those of one perso
   state.selectPerson(1);
   state.changeMode("bazi");
   expect([state.chart === first, first?.isInSight, state.charts.size]).toEqual([true, true, 3]);
+});
+
+test("a reload shows the same chart of the same person", async () => {
+  const { state, page } = await open();
+  await expect.poll(() => state.people?.length).toBe(3);
+  state.selectPerson(2);
+  state.chart?.selectTab(2);
+  const again = await open(undefined, page.name);
+  await expect.poll(() => again.state.people?.length).toBe(3);
+  expect([again.state.mode, again.state.place, again.state.chart?.tabIndex]).toEqual(["bazi", 2, 2]);
+  state.changeMode("ziwei");
+  const ziwei = await open(undefined, page.name);
+  await expect.poll(() => ziwei.state.chart?.system.name).toBe("紫微");
 });
 
 test("a setting that changes in one chart reaches the other people's", async () => {

@@ -1,10 +1,11 @@
-import { compareStructural, makeAutoObservable, reaction } from "mobx";
+import { autorun, compareStructural, makeAutoObservable, reaction } from "mobx";
 import { maskedName } from "#app/charts/detail/mask.ts";
 import { ShownRecord } from "#app/charts/detail/ShownRecord.ts";
 import { locator } from "#app/core/locator.ts";
 import type { Page } from "#app/core/router/Page.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
-import { chartSystems, type Mode, SystemChart } from "#app/features/detail/index.ts";
+import { chartSystems, type Mode, modes, SystemChart } from "#app/features/detail/index.ts";
+import type { Cancel } from "#app/platform/clock.ts";
 import type { ComparisonRecord } from "#contract/comparison.ts";
 import { GONE } from "#contract/HttpResult.ts";
 import { ComparisonApi } from "../ComparisonApi.ts";
@@ -15,24 +16,33 @@ type People = ComparisonRecord["archiveDetailList"];
 export class ChartsPageState {
   people: People | undefined;
   hasFailed = false;
-  mode: Mode = "bazi";
+  mode: Mode;
   /** The place of the person whose chart is in sight. */
   place = 0;
   /** By system and person, made when they are first shown. */
   charts: ReadonlyMap<string, SystemChart> = new Map();
   private readonly records = new Map<string, ShownRecord>();
   private readonly settings = locator.get(SettingController);
-  private readonly stopFollowing = reaction(
-    () => this.settings.config,
-    () => this.followSettings(),
-    { equals: compareStructural },
-  );
+  private readonly cancels: readonly Cancel[];
 
   constructor(
     private readonly page: Page,
     private readonly id: string,
   ) {
+    this.mode = modes.find((mode) => mode === page.parameters.mode) ?? "bazi";
     makeAutoObservable(this, {}, { deep: false });
+    this.cancels = [
+      reaction(
+        () => this.settings.config,
+        () => this.followSettings(),
+        { equals: compareStructural },
+      ),
+      // A reload shows the same chart of the same person again.
+      autorun(() => {
+        const { mode, chart } = this;
+        if (chart) page.remember({ mode, archiveId: chart.record.archiveId, tab: String(chart.tabIndex) });
+      }),
+    ];
     void this.load();
   }
 
@@ -55,7 +65,10 @@ export class ChartsPageState {
     this.hasFailed = !data;
     this.people = data?.archiveDetailList;
     // Nothing can be shown of somebody whose birth is deleted.
-    this.place = Math.max(0, this.people?.findIndex(({ archiveId }) => archiveId !== undefined) ?? 0);
+    const ids = this.people?.flatMap(({ archiveId }) => archiveId ?? []) ?? [];
+    const { archiveId = "" } = this.page.parameters;
+    const shown = ids.includes(archiveId) ? archiveId : ids[0];
+    this.place = Math.max(0, this.people?.findIndex((person) => person.archiveId === shown) ?? 0);
     if (this.page.isOpen) this.show();
   };
 
@@ -72,7 +85,7 @@ export class ChartsPageState {
   }
 
   dispose() {
-    this.stopFollowing();
+    for (const cancel of this.cancels) cancel();
     for (const chart of this.charts.values()) chart.dispose();
   }
 
@@ -84,8 +97,9 @@ export class ChartsPageState {
     const { archiveId, mode } = this;
     if (archiveId === undefined) return;
     if (!this.chart) {
-      const tab = mode === "bazi" ? this.settings.config.paiPanEnter : 0;
-      const chart = new SystemChart(this.recordOf(archiveId), chartSystems[mode], tab);
+      const remembered = this.charts.size === 0 ? this.page.parameters.tab : undefined;
+      const tab = remembered ?? (mode === "bazi" ? this.settings.config.paiPanEnter : 0);
+      const chart = new SystemChart(this.recordOf(archiveId), chartSystems[mode], Number(tab) || 0);
       this.charts = new Map(this.charts).set(`${mode}|${archiveId}`, chart);
     }
     void this.chart?.show();

@@ -19,13 +19,14 @@ export class CompositePageState {
   notes: Notes | undefined;
   hasFailed = false;
   /** 0 what the charts say, 1 the notes. */
-  tab = 0;
+  tab: number;
   types: readonly string[] = HEPAN_TYPES;
 
   constructor(
     private readonly page: Page,
     private readonly id: string,
   ) {
+    this.tab = page.parameters.tab === "1" ? 1 : 0;
     makeAutoObservable(this, {}, { deep: false });
     void this.load();
     void this.loadTypes();
@@ -46,6 +47,7 @@ export class CompositePageState {
 
   selectTab(tab: number) {
     this.tab = tab;
+    this.page.remember({ tab: String(tab) });
     void this.notes?.comment.save();
   }
 
