@@ -29,8 +29,10 @@ export const QimenHeader = observer(function QimenHeader(props: QimenHeaderProps
   return (
     <>
       <div className={styles.times}>
-        <Line label={t("公历：")}>{shown(tWords(knownPart(record, clockText(chart.clock))))}</Line>
-        <Line label={t("农历：")}>{shown(tWords(knownPart(record, chart.lunarDate)))}</Line>
+        <div className={styles.calendars}>
+          <Line label={t("公历：")}>{shown(tWords(knownPart(record, clockText(chart.clock))))}</Line>
+          <Line label={t("农历：")}>{shown(tWords(knownPart(record, chart.lunarDate)))}</Line>
+        </div>
         <Line label={t("真太阳时：")}>{isBySun ? shown(clockText(chart.moment)) : t("未使用")}</Line>
         <Line label={t("节气：")}>{shown(`${termText(chart.currentTerm)} ～ ${termText(chart.nextTerm)}`)}</Line>
       </div>
