@@ -2,10 +2,9 @@ import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
 import { usePageState } from "#app/core/router/usePage.ts";
 import { getShengXiaoImg } from "#app/core/theme/zodiacImages.ts";
-import { platform } from "#app/platform/platform.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
 import { Icon } from "#app/widgets/Icon.tsx";
-import { minuteAt, pillarOfYear, timeOfMinute } from "#engines/bazi/index.ts";
+import { pillarOfYear } from "#engines/bazi/index.ts";
 import styles from "./AnnualReportBanner.module.css";
 import { AnnualReportBannerState } from "./AnnualReportBannerState.ts";
 
@@ -13,7 +12,7 @@ import { AnnualReportBannerState } from "./AnnualReportBannerState.ts";
 export const AnnualReportBanner = observer(function AnnualReportBanner({ archiveId }: { archiveId: string }) {
   const state = usePageState(() => new AnnualReportBannerState());
   if (!state.entry) return null;
-  const pillar = pillarOfYear(timeOfMinute(minuteAt(platform.clock.now())).year);
+  const pillar = pillarOfYear(state.year);
   return (
     <div className={styles.place}>
       <div className={styles.banner}>

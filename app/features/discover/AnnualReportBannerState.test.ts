@@ -24,8 +24,10 @@ test.each([
   [{ visible: 1, jumpType: 1, jumpUrl: "/calendar" }, false],
 ])("the banner of %j", async (entry, isShown) => expect((await start(entry)).banner.entry !== undefined).toBe(isShown));
 
-test("once closed it stays away, and nobody asks for it again", async () => {
-  const entry = { visible: true, jumpType: 1, jumpUrl: "/calendar" };
+const entry = { visible: true, jumpType: 1, jumpUrl: "/calendar" };
+const YEAR = 366 * 86_400_000;
+
+test("once closed it stays away, and nobody asks for it again before the next year", async () => {
   const { device, banner } = await start(entry);
   banner.dismiss();
   expect(banner.entry).toBeUndefined();
@@ -34,4 +36,18 @@ test("once closed it stays away, and nobody asks for it again", async () => {
   await device.clock.advance(20);
   expect(next.entry).toBeUndefined();
   expect(device.http.sent.filter(({ path }) => path === PATH)).toHaveLength(1);
+  await device.clock.advance(YEAR);
+  const later = new AnnualReportBannerState();
+  await device.clock.advance(20);
+  expect(later.entry).toBeDefined();
+});
+
+test("one that was closed when no year was kept was that of 2027", async () => {
+  const stored = { privacy_policy_agreed: "true", annual_report_report1_entry_dismissed: "true" };
+  const { device, banner } = await start(entry, stored);
+  expect(banner.entry).toBeUndefined();
+  await device.clock.advance(4 * YEAR);
+  const later = new AnnualReportBannerState();
+  await device.clock.advance(20);
+  expect(later.entry).toBeDefined();
 });
