@@ -1,7 +1,6 @@
 import { observer } from "mobx-react-lite";
-import { useEffect, useRef } from "react";
 import type { Draft } from "#app/core/Draft.ts";
-import { useKeyboardInset } from "../frame/useKeyboardInset.ts";
+import { useAboveKeyboard } from "../useAboveKeyboard.ts";
 import { useTyping } from "../useTyping.ts";
 import styles from "./DraftBox.module.css";
 import { Unsaved } from "./Unsaved.tsx";
@@ -20,14 +19,7 @@ interface DraftBoxProps {
 /** Takes a text of several lines, and saves it by itself. */
 export const DraftBox = observer(function DraftBox({ draft, label, hint, limit = 10_000, lines = 3 }: DraftBoxProps) {
   const typing = useTyping(draft.text, (text) => draft.write(text));
-  const field = useRef<HTMLTextAreaElement>(null);
-  const keyboard = useKeyboardInset();
-  // The keyboard has taken the place where the user writes.
-  useEffect(() => {
-    const { current } = field;
-    if (keyboard && current === document.activeElement)
-      current?.scrollIntoView({ block: "center", behavior: "smooth" });
-  }, [keyboard]);
+  const field = useAboveKeyboard<HTMLTextAreaElement>();
   return (
     <div className={styles.box}>
       <textarea

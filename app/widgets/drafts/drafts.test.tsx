@@ -5,6 +5,7 @@ import { fakePlatform } from "#app/platform/fakePlatform.ts";
 import { platform, setPlatform } from "#app/platform/platform.ts";
 import { PageScaffold } from "../frame/PageScaffold.tsx";
 import { openInTest } from "../openInTest.tsx";
+import { TextBox } from "../TextBox.tsx";
 import { DraftBox } from "./DraftBox.tsx";
 
 const device = platform;
@@ -52,7 +53,11 @@ test("whoever leaves a page is asked only when something written there cannot be
   await expect.poll(() => navigator.currentRoute).toBe("/");
 });
 
-test("what is written stays above the keyboard", async () => {
+const draft = new Draft("", async () => ({ success: true, msg: "" }));
+test.each([
+  ["a text that saves itself", <DraftBox key="" draft={draft} label="详述" hint="" />],
+  ["a text of a sheet", <TextBox key="" value="" onChanged={() => {}} limit={9} height={120} label="详述" hint="" />],
+])("%s stays above the keyboard while it is written", async (_, box) => {
   const none = { top: 0, right: 0, bottom: 0, left: 0, keyboard: 0 };
   const listeners = new Set<(insets: typeof none) => void>();
   const onChange = (listener: (insets: typeof none) => void) => {
@@ -60,11 +65,10 @@ test("what is written stays above the keyboard", async () => {
     return () => listeners.delete(listener);
   };
   setPlatform(fakePlatform({ insets: { now: () => none, onChange } }));
-  const draft = new Draft("", async () => ({ success: true, msg: "" }));
   await openInTest(
     <PageScaffold avoidKeyboard>
       <div style={{ height: innerHeight - 200 }} />
-      <DraftBox draft={draft} label="详述" hint="" />
+      {box}
     </PageScaffold>,
   );
   const field = page.getByLabelText("详述");
