@@ -4,10 +4,12 @@ import { ReportApi } from "#app/core/api/ReportApi.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { Navigator } from "#app/core/router/Navigator.ts";
+import type { Page } from "#app/core/router/Page.ts";
 import { usePageState } from "#app/core/router/usePage.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
 import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";
 import { Loaded } from "#app/widgets/Loaded.tsx";
+import { GONE } from "#contract/HttpResult.ts";
 import type { ReportCatalogModel } from "#contract/reports.ts";
 import styles from "./ReportsPage.module.css";
 
@@ -15,14 +17,18 @@ class ReportsPageState {
   state: "loading" | "failed" | "ready" = "loading";
   reports: readonly ReportCatalogModel[] = [];
 
-  constructor(private readonly archiveId: string) {
-    makeAutoObservable(this, {}, { deep: false });
+  constructor(
+    private readonly page: Page,
+    private readonly archiveId: string,
+  ) {
+    makeAutoObservable<this, "page">(this, { page: false }, { deep: false });
     void this.load();
   }
 
   readonly load = async () => {
     this.state = "loading";
-    const { data } = await ReportApi.catalog(this.archiveId);
+    const { code, msg, data } = await ReportApi.catalog(this.archiveId);
+    if (code === GONE) this.page.missing = msg;
     this.state = data ? "ready" : "failed";
     if (data) this.reports = data;
   };
@@ -35,7 +41,7 @@ class ReportsPageState {
 
 /** The reports that there are, each a picture to tap. */
 export const ReportsPage = observer(function ReportsPage({ archiveId }: { archiveId: string }) {
-  const page = usePageState(() => new ReportsPageState(archiveId));
+  const page = usePageState((open) => new ReportsPageState(open, archiveId));
   return (
     <PageScaffold title={t("专属报告")}>
       <Loaded state={page.state} onRetry={page.load}>
