@@ -31,7 +31,9 @@ export function Encounters({ person, now, effects }: Reader & { effects: Effects
           </li>
         ))}
       </ol>
-      <p className="small">冲：天干相克、地支相冲，旧说变动多。合：天干地支都相合，旧说容易谈得拢。</p>
+      {met.some(({ clash, union }) => clash || union) && (
+        <p className="small">冲：天干相克、地支相冲，旧说变动多。合：天干地支都相合，旧说容易谈得拢。</p>
+      )}
     </Section>
   );
 }
