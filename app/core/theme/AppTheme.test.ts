@@ -44,6 +44,11 @@ test.each([1, 2, 3, 5])("six people in one chart have six colours in theme %i", 
     expect(new Set(hepanRadarSeriesPalette).size).toBe(6);
 });
 
+test.each([1, 2, 3, 5])("what the bar of theme %i offers stands out from it", (type) => {
+  const { navIconText, primary } = AppThemeData.light(AppColorTheme.palette(type));
+  expect(contrast(navIconText, primary)).toBeGreaterThan(2.3);
+});
+
 test.each([
   ["calendarWeekHeaderText", "calendarWeekHeaderBg"],
   ["ganzhiRelationCircleDefaultText", "ganzhiRelationCircleDefaultBg"],

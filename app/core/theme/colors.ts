@@ -1,5 +1,5 @@
 /** The value of a colour key in light and in dark mode: a colour, or the number of a colour of the theme's palette. */
-export type ColorValue = string | 1 | 2 | 3 | 4 | 5 | 6;
+export type ColorValue = string | 1 | 2 | 3 | 4 | 5 | 6 | 7;
 
 /**
  * Every colour of the app: [light, dark]. After a change, `npm run colors` writes them to colors.css anew.
@@ -193,7 +193,7 @@ export const colors = {
   mobileTipBg: ["#fdf5ef", "#161616"],
   mobileTipText: [1, "#c8c8c8"],
   navBorder: ["#ffffff", "#c8c8c8"],
-  navIconText: ["#f4a91f", "#b07b18"],
+  navIconText: [7, "#d9a441"],
   navSelectedBg: ["#ffffff", "#c8c8c8"],
   navSelectedText: [1, "#111111"],
   navUnselectedText: ["#ffffff", "#c8c8c8"],
