@@ -5,7 +5,7 @@ import { z } from "#contract/zod.ts";
 const Subscription = z.object({
   // Relays have public names and the usual port: nobody sends the server to machines beside it.
   endpoint: z
-    .url({ protocol: /^https$/, hostname: z.regexes.domain })
+    .url({ protocol: /^https$/, hostname: z.regexes.domain, normalize: true })
     .regex(/^https:\/\/[^:@/]+\//)
     .max(1000),
   keys: z.object({ p256dh: z.base64url().length(87), auth: z.base64url().length(22) }),

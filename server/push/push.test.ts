@@ -99,6 +99,7 @@ test("without a public address there is no key, and nothing is sent", async () =
 test.each([
   "http://relay.test/x",
   "https://relay.test:8443/x",
+  "https://\\/relay.test:8443/x",
   "https://me@relay.test/x",
   "https://192.168.1.1/x",
   "https://localhost/x",
