@@ -1,7 +1,12 @@
 import type { Context } from "hono";
+import { bodyLimit } from "hono/body-limit";
 import { createMiddleware } from "hono/factory";
 import type { z } from "#contract/zod.ts";
 import { refuse } from "./answer.ts";
+
+/** What is longer is refused before it fills the memory. */
+export const bodyUpTo = (bytes: number) =>
+  bodyLimit({ maxSize: bytes, onError: (c) => refuse(c, "内容过大，无法保存") });
 
 /**
  * Reads the query of a GET or the JSON body of any other method into `c.var.input`.

@@ -32,6 +32,14 @@ test.each<[string, object?]>([
   expect(await member(path, body)).toMatchObject({ code: 400, msg: expect.stringMatching(/\p{Script=Han}/u) });
 });
 
+test("only members may send much: nobody else is read to the end", async () => {
+  const much = { ...birth, name: "名".repeat(100_000) };
+  const told = async (asked: Promise<{ msg: string }>) => (await asked).msg;
+  expect(await told(member("/member/archive/save", much))).toBe("内容过长，无法保存");
+  expect(await told(server.visitor("/archive/invitation/x", much))).toBe("内容过大，无法保存");
+  expect(await told(server.visitor("/member/archive/save", much))).toBe("请先登录");
+});
+
 test("a failure is written down without the words that an address carries", async () => {
   const log = vi.spyOn(console, "error").mockImplementation(() => {});
   const broken = { now: () => 0 } as Services;
