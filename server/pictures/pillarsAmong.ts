@@ -16,7 +16,7 @@ const branchOf = (character: string) =>
 
 /** Every four pillars that a birth can have: stems above their branches, or side by side as 庚午戊寅己巳辛未. */
 export function pillarsAmong(texts: readonly PlacedText[]): FoundPillars[] {
-  const lines = [stacked(texts.flatMap(charactersOf)), texts.flatMap(inOneLine)].flatMap(linesOf);
+  const lines = [stacked(texts.map(charactersOf)), texts.flatMap(inOneLine)].flatMap(linesOf);
   return lines.flatMap(([...line]) => {
     const found: FoundPillars[] = [];
     // Luck stands before the pillars of a birth.
@@ -45,16 +45,20 @@ function charactersOf({ text, left, right, ...line }: PlacedText): PlacedText[] 
 
 const middle = ({ left, right }: PlacedText) => (left + right) / 2;
 
-function stacked(characters: readonly PlacedText[]): PlacedText[] {
-  return characters.flatMap((above) => {
-    const below = characters
-      .filter(({ y }) => y > above.y + above.height / 2 && y < above.y + above.height * 2.7)
-      .filter((character) => Math.abs(middle(character) - middle(above)) < above.height * 0.7)
-      .sort((a, b) => a.y - b.y)[0];
-    const pillar = below && pillarOf(above.text, below.text);
-    return pillar ? [{ ...above, text: pillar }] : [];
+/** A picture may be full of characters, so each is compared with those of the next rows alone. */
+const stacked = (rows: readonly PlacedText[][]): PlacedText[] =>
+  rows.flatMap((row) => {
+    const { y = 0, height = 0 } = row[0] ?? {};
+    const under = rows
+      .filter(([first]) => first && first.y > y + height / 2 && first.y < y + height * 2.7)
+      .flat()
+      .sort((a, b) => a.y - b.y);
+    return row.flatMap((above) => {
+      const below = under.find((character) => Math.abs(middle(character) - middle(above)) < height * 0.7);
+      const pillar = below && pillarOf(above.text, below.text);
+      return pillar ? [{ ...above, text: pillar }] : [];
+    });
   });
-}
 
 function inOneLine({ text, left, right, ...line }: PlacedText): PlacedText[] {
   const plain = [...text.replace(/^(八字|四柱|[乾坤]造):?|[年月日时時柱,、]/g, "")];
