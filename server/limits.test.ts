@@ -40,6 +40,16 @@ test("only members may send much: nobody else is read to the end", async () => {
   expect(await told(server.visitor("/member/archive/save", much))).toBe("请先登录");
 });
 
+test("whoever asks without end is refused, and nobody else", async () => {
+  const answers = Promise.all(Array.from({ length: 600 }, () => member("/member/info/baseInfo")));
+  const other = await server.member("13900000002");
+  expect(await other("/member/info/baseInfo")).toMatchObject({ success: true });
+  const refused = (await answers).filter(({ success }) => !success);
+  expect(refused[0]).toMatchObject({ msg: "操作太频繁，请稍后再试" });
+  expect(refused.length).toBeLessThan(100);
+  expect(await member("/member/info/baseInfo")).toMatchObject({ success: true });
+});
+
 test("a failure is written down without the words that an address carries", async () => {
   const log = vi.spyOn(console, "error").mockImplementation(() => {});
   const broken = { now: () => 0 } as Services;

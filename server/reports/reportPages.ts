@@ -28,6 +28,7 @@ export const reportPages = (services: Services) =>
       const script = scriptAsked(c);
       if (!kind || !found) return c.html(inScript(script, notice("档案不存在或已删除")), 404);
       const { record, member } = found;
+      if (turns.isFull(member)) return c.html(inScript(script, notice("打开的人太多，请稍后再试")), 503);
       return turns.take(member, async () => {
         const config = await settingsOf({ ...services, script, member });
         const now = services.now();
