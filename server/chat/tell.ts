@@ -2,7 +2,7 @@ import phrases from "../readings/data/phrases.json" with { type: "json" };
 import { matterOf } from "../readings/matters.ts";
 import { yearAt } from "../readings/moments.ts";
 import { isChild, type Person } from "../readings/Person.ts";
-import { type Found, inAddress, inOne, isNewIn, ledBy, type Reading, wordingOf } from "../readings/Talk.ts";
+import { type Found, inAddress, inOne, isNewIn, ledBy, type Reading, unsaid, wordingOf } from "../readings/Talk.ts";
 import { dayChosen } from "../readings/topics/days.ts";
 import { readingOf, type Topic, topics } from "../readings/topics.ts";
 import { withoutRepetition } from "../readings/withoutRepetition.ts";
@@ -80,7 +80,14 @@ function wordingsAlone(heard: Heard): readonly string[] {
 function chartTells(heard: Heard): Found {
   // Of a child whose own record is open the chart tells, but not what is told to its parents.
   const talk = matterOf(heard)?.whole ? { ...heard, matter: undefined } : heard;
-  return withoutRepetition(explained(talk, foundFor(talk)), talk.told);
+  return ledBy(adviceToParents(heard), withoutRepetition(explained(talk, foundFor(talk)), talk.told));
+}
+
+/** Once in a talk, and not to whoever asks how a year will go. */
+function adviceToParents(heard: Heard): string {
+  const { person, time, question, told } = heard;
+  const isWanted = !person.isOwn && (!time || question.includes("怎么办"));
+  return isWanted ? unsaid(told, ...(matterOf(heard)?.first ?? [])) : "";
 }
 
 function foundFor(heard: Heard): Found {

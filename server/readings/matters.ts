@@ -10,6 +10,8 @@ interface Matter {
   readonly any?: readonly string[];
   /** Those that send to the record of whom it is about: nobody hears them who has opened it. */
   readonly elsewhere?: readonly string[];
+  /** Those that parents hear before what the record of their child tells. */
+  readonly first?: readonly string[];
   /** Whether the chart tells of it, and alike at all times. */
   readonly timeless?: boolean;
   /** Whether these are the whole answer: the chart has nothing to say of it. */
