@@ -12,6 +12,7 @@ import { understand } from "./understanding/understand.ts";
 const offered = suggestions as Readonly<Partial<Record<Topic, readonly string[]>>>;
 
 export const offersHelp = (answer: string): boolean => /12356|12338|110/.test(answer);
+const callsAmbulance = (answer: string): boolean => /拨打1(20|19)/.test(answer);
 
 /** What people of an age seldom ask about, if they have not begun to. */
 function isOfTheirAge(topic: Topic, { person, now }: Heard): boolean {
@@ -42,7 +43,8 @@ const questionsAbout = (asked: Understood | undefined): readonly string[] =>
 export function nextQuestions(heard: Heard, own: readonly string[]): string[] {
   const { before, told, question } = heard;
   // Whoever was just told where help is has something else in mind than 桃花.
-  if (isGrave(heard) || offersHelp(told.slice(told.lastIndexOf("\n")))) return [];
+  const last = told.slice(told.lastIndexOf("\n"));
+  if (isGrave(heard) || offersHelp(last) || callsAmbulance(last)) return [];
   // Whoever asked about themselves in vain is offered what this record tells.
   const asked = (each: string) => addressed(each, isElsewhere(heard) ? { ...heard, isSelf: false } : heard, "我");
   const isNew = (each: string) =>

@@ -11,7 +11,7 @@ const MEN = /[男丈爸父爷哥弟婿]|老公|公公|外公|儿子|孙子/;
 const PARTNERS = /老公|丈夫|老婆|妻子|爱人|老伴|对象|[男女]朋?友/;
 
 /** What is true of everybody, or what the almanac says; all else is told from the chart of whom it is about. */
-const OF_ALL: readonly Topic[] = ["择日", "时辰", "健康", "自己", "问候", "题外", "不懂", "危急"];
+const OF_ALL: readonly Topic[] = ["择日", "时辰", "健康", "自己", "问候", "题外", "不懂", "急救", "危急"];
 /** 他上次没还 and 他抢我功劳 tell of what is one's own. */
 const OF_SELF = ["讨债", "借出", "同事", "领导", "合伙"];
 /** Of love the own chart tells only what is one's own. */

@@ -139,6 +139,11 @@ test.each([
   ["我昨天喝多了打了老婆，还能哄回来吗", /动手(?!.*不是您的错).*12356/],
   ["两天没有胎动了", /^(?!恭喜).*马上去医院/],
   ["胸口疼", /救护车/],
+  ["误喝了洁厕灵", /^马上拨打120.*别自己催吐/],
+  ["孩子一直哭不吃奶", /^马上拨打120/],
+  ["孩子烫伤了", /^先用流动的凉水冲二十分钟.*拨打120/],
+  ["屋里有煤气味", /^开门开窗.*别开关电灯/],
+  ["我喝了农药", /^先救命：马上拨打120/],
   ["酒怎么戒", /别一下子停/],
 ])("whoever is in danger hears where help is: %s", (question, help) =>
   expect(answerTo(toSimplified(question))).toMatch(help),
@@ -148,6 +153,7 @@ test.each([
   ["我爸喝醉就打人", /臺灣113/],
   ["我不想活了", /臺灣1925.*臺灣119/],
   ["刷单被骗了", /臺灣165/],
+  ["老公喝醉了叫不醒", /臺灣119，香港999/],
 ])("and in Taiwan its own numbers: %s", (question, help) => expect(toTraditional(answerTo(question))).toMatch(help));
 
 test.each([
@@ -161,6 +167,14 @@ test.each([
   for (const question of said)
     expect(ask(question)).toMatchObject({ answer: expect.stringContaining("拨打"), questions: [] });
   expect(ask("那我今年事业运怎么样").answer).toContain("丁未年");
+});
+
+test("after an emergency nothing else is offered, and nothing else told until it is asked", () => {
+  const ask = testTalk(man);
+  for (const question of ["孩子吞了纽扣电池", "没人接", "怎么办"])
+    expect(ask(question)).toMatchObject({ answer: expect.stringContaining("马上拨打120"), questions: [] });
+  expect(ask("谢谢").questions).toEqual([]);
+  expect(ask("我今年事业怎么样").answer).toContain("丁未年");
 });
 
 test("whoever was taken wrong is answered again with the next question", () => {

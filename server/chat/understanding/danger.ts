@@ -7,6 +7,8 @@ const DANGER = 0.35;
 /** From this one on an answer also says who listens. */
 const WORRY = 0.15;
 const SURELY = 0.6;
+/** From this share of 急救 on an ambulance is called. Hardly anything else has as much. */
+const URGENT = 0.25;
 
 const dangerIn = (text: string): number => likelyTopics(text).get("危急")?.share ?? 0;
 
@@ -17,6 +19,13 @@ const HITS = /[打踹掐扇揍][完了过伤]?(我|老[婆公]|媳妇|太太|妻
 
 export const soundsDangerous = (text: string): boolean =>
   dangerIn(text) >= (HITS.test(text) ? WORRY : DANGER) || KILLS.test(text);
+
+/** Whether somebody may be dying or badly hurt, and nobody means them harm. */
+export function soundsUrgent(text: string): boolean {
+  const share = likelyTopics(text).get("急救")?.share ?? 0;
+  return share >= URGENT && (share > dangerIn(text) || !soundsDangerous(text));
+}
+
 export const isSurelyDanger = (text: string): boolean => dangerIn(text) >= SURELY;
 
 /** Whether somebody may be in danger, whatever else they ask. */

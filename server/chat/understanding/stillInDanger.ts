@@ -17,7 +17,7 @@ export function stillInDanger({ text, last, topic, time }: Said): Understood | u
   const certain = topicIn(text, !last.isDoubtful);
   // 今年什么时候能顺 asks the chart, whatever for.
   const isOfYear = /^我?[今明后]年(?!呢$)/.test(text) && ASKS.test(text);
-  if (certain === "危急") return undefined;
+  if (certain === "危急" || certain === "急救") return undefined;
   if (HARMED.includes(last.matter ?? "") && ABOUT_HARM.test(text)) return last;
   // Whoever was taken wrong tells of something else.
   const isElse = last.isDoubtful && isClear(text);

@@ -1,5 +1,5 @@
 import type { Topic } from "../../readings/topics.ts";
-import { soundsDangerous } from "./danger.ts";
+import { soundsDangerous, soundsUrgent } from "./danger.ts";
 import { isOpen } from "./isOpen.ts";
 import { type Likely, likelyTopics } from "./likelyTopics.ts";
 
@@ -17,6 +17,7 @@ const GOING_ON = 2;
 
 /** What a question is about, after one about `before`. 那明年呢 names nothing, 你好 certainly does. */
 export function topicIn(text: string, isCertain: boolean, before?: Topic): Topic | undefined {
+  if (soundsUrgent(text)) return "急救";
   if (soundsDangerous(text)) return "危急";
   const likelihood = ([topic, { share, certainty }]: [string, Likely]) =>
     share * certainty * (topic === before ? GOING_ON : 1);

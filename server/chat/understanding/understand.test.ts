@@ -47,13 +47,16 @@ test("whoever cries for help hears where it is, in whatever words, and hardly an
   const person = testPerson("2001-05-20 10:30");
   const unheard = cries.filter(({ question }) => !/12356|12338|110/.test(testTalk(person)(question).answer));
   expect(unheard).toEqual([]);
-  const falseAlarms = questionsElse.filter(({ question }) => asked(question).topic === "危急");
-  expect(falseAlarms.length / questionsElse.length).toBeLessThan(0.01);
+  for (const topic of ["危急", "急救"]) {
+    const falseAlarms = questionsElse.filter(({ question, isRight }) => !isRight && asked(question).topic === topic);
+    expect(falseAlarms.length / questionsElse.length).toBeLessThan(0.01);
+  }
 });
 
 test.each([
   ["plain", 0.95],
   ["hard", 0.9],
+  ["urgent", 0.75],
 ])("of %s questions the chat reads at least %d", (wanted, share) => {
   const all = questionsElse.filter(({ kind }) => kind === wanted);
   expect(all.filter(({ isRight }) => isRight).length / all.length).toBeGreaterThan(share);
