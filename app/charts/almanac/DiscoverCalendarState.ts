@@ -28,7 +28,6 @@ import { AlmanacAnswers } from "./AlmanacAnswers.ts";
 import { dayYiJi, keywordDates, relationDates } from "./almanacQuestions.ts";
 import {
   BASES,
-  clearFilters,
   type DiscoverFilterState,
   type DiscoverYiJiBasis,
   hasActiveFilter,
@@ -219,7 +218,7 @@ export class DiscoverCalendarState {
     this.chosenBasis = chosen;
     const filter = withBasis(this.filter, this.hasOwnLists ? (chosen ?? "baziChart") : "traditionalAlmanac");
     const isTold = (activity: string) => isToldTo(this.record?.pillars?.stage, activity);
-    this.filter = filter.selectedActivities.every(isTold) ? filter : clearFilters(filter);
+    this.filter = { ...filter, selectedActivities: filter.selectedActivities.filter(isTold) };
   }
 
   private suitsActivities(day: number): boolean {
