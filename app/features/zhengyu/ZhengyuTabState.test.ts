@@ -30,9 +30,10 @@ async function open() {
   return tab;
 }
 
-test("a birth can be looked at some time later, without the pillars that were entered for it", async () => {
-  answers["/member/archive/zhengyu/7"] = { ...birth, paipanType: 1, tianGan: "辛癸癸丁", diZhi: "巳巳未巳" };
+test("a birth can be looked at some time later; the sun moves no pillars that were entered for it", async () => {
+  answers["/member/archive/zhengyu/7"] = { ...birth, lng: 87.6, paipanType: 1, tianGan: "辛癸癸丁", diZhi: "巳巳未巳" };
   const tab = await open();
+  expect(tab.shownWheel?.isBySun).toBe(false);
   tab.selected = { star: "水", ofFlow: false };
   expect([tab.changedBirthTime, tab.chart?.pillars.join("")]).toEqual([undefined, "辛巳癸巳癸未丁巳"]);
   tab.stepBirth(24);

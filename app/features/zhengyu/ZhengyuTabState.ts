@@ -9,8 +9,9 @@ import { SettingController } from "#app/core/settings/SettingController.ts";
 import { Latest } from "#app/core/tasks/latest.ts";
 import { platform } from "#app/platform/platform.ts";
 import { showTimePickerDialog } from "#app/records/timePicker/showTimePickerDialog.tsx";
+import { birthOf } from "#contract/birthOf.ts";
 import type { ZhengyuArchive } from "#contract/ZhengyuArchive.ts";
-import { clockText, minuteAt, timeOfMinute } from "#engines/bazi/index.ts";
+import { clockText, goesBySun, minuteAt, timeOfMinute } from "#engines/bazi/index.ts";
 import { timeText, type WallTime, wallTime } from "#engines/localTime/index.ts";
 import { type ZhengyuChart, type ZhengyuFlow, type ZhengyuRules, zhengyuFlow } from "#engines/zhengyu/index.ts";
 import { chartOfRecord, rulesOf } from "./chartOfRecord.ts";
@@ -97,7 +98,7 @@ export class ZhengyuTabState implements DetailTab {
     const { lng, birthAddress, hourUnknown } = archive;
     return {
       ...{ chart, flow, showsFlow, settings, hourUnknown },
-      isBySun: settings.pz.zhengyuZhenTaiYangShi === 1 && !hourUnknown && lng !== undefined,
+      isBySun: goesBySun(birthOf(archive, settings.pz.zhengyuZhenTaiYangShi === 1)),
       place: lng === undefined ? undefined : placeText(birthAddress),
       isAnonymous: this.record.isAnonymous,
     };

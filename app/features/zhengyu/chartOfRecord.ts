@@ -2,8 +2,8 @@ import { platform } from "#app/platform/platform.ts";
 import { birthOf } from "#contract/birthOf.ts";
 import type { SettingConfig } from "#contract/settings/SettingConfig.ts";
 import type { ZhengyuArchive } from "#contract/ZhengyuArchive.ts";
-import { later } from "#engines/localTime/index.ts";
-import { type ZhengyuBirth, type ZhengyuChart, type ZhengyuRules, zhengyuChart } from "#engines/zhengyu/index.ts";
+import { birthChart } from "#engines/bazi/index.ts";
+import { type ZhengyuChart, type ZhengyuRules, zhengyuChart } from "#engines/zhengyu/index.ts";
 
 export const rulesOf = ({ pz, xianshi, zwMingGong }: SettingConfig): ZhengyuRules => {
   const { 升顶, 福点, 区分夜福点 } = xianshi;
@@ -16,12 +16,10 @@ export function chartOfRecord(
   { rules, trueSolarTime, offsetHour }: { rules: ZhengyuRules; trueSolarTime: boolean; offsetHour: number },
 ): ZhengyuChart | undefined {
   try {
-    const stored = { ...birthOf(record, trueSolarTime), latitude: record.lat };
-    const birth: ZhengyuBirth = offsetHour
-      ? // Pillars that were entered are those of their own hour.
-        { ...stored, clock: later(stored.clock, offsetHour * 3_600_000), pillars: undefined }
-      : stored;
-    return zhengyuChart(birth, record.gender, rules);
+    const birth = { ...birthOf(record, trueSolarTime), latitude: record.lat };
+    const { clock, pillars } = birthChart(birth, { ziShiWeiMing: rules.zishi, xinNianQiShi: 1 }, offsetHour);
+    // Pillars that were entered go on to those of the later hour.
+    return zhengyuChart({ ...birth, clock, pillars: birth.pillars && pillars }, record.gender, rules);
   } catch (error) {
     platform.log(`政余排盘失败: ${error}`);
     return undefined;
