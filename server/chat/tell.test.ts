@@ -85,6 +85,17 @@ test.each([
   ["巳中藏干有哪些", /^\*\*巳里藏着丙火、庚金、戊土/],
 ])("%s", (question, answer) => expect(answerTo(question)).toMatch(answer));
 
+test.each([
+  ["属什么生肖", {}, {}, "从立春换起"],
+  ["属什么生肖", {}, { xinNianQiShi: 2 }, "从春节换起"],
+  ["我的时辰按真太阳时算吗", {}, {}, "按出生地的真太阳时算"],
+  ["我的时辰按真太阳时算吗", { longitude: undefined }, {}, "按当时的钟表时间算"],
+  ["我的时辰按真太阳时算吗", { paipanType: 1, tianGan: "辛癸癸丁", diZhi: "巳巳未巳" }, {}, "四柱是直接填的"],
+] as const)("%s, of a birth with %o and by the settings %o", (question, record, config, told) => {
+  const person = { ...man, record: { ...man.record, ...record }, config: { ...man.config, ...config } };
+  expect(answerTo(question, person)).toContain(told);
+});
+
 test("the best of bad days is no good day", () => {
   const person = testPerson("1990-01-30 23:30");
   expect(answerTo("明天运势如何", person)).toMatch(/^\*\*(明天运势平稳|论运势，明天是平常的一天)/);

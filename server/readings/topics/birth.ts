@@ -1,5 +1,6 @@
 import {
   ageIn,
+  goesBySun,
   lunarDayName,
   lunarDayOf,
   lunarMonthName,
@@ -11,6 +12,7 @@ import { twoDigits } from "#engines/civilCalendar/index.ts";
 import { dayOf } from "#engines/localTime/index.ts";
 import { birthFacts } from "../../bazi/birthFacts.ts";
 import { paragraphsOf } from "../../explain/paragraphsOf.ts";
+import { birthIn } from "../../records/StoredRecord.ts";
 import type { Person } from "../Person.ts";
 import { hiddenStems, relations, STEMS } from "../relations.ts";
 import { namedIn, type Readings, type Sentences, type Talk, tellingFrom } from "../Talk.ts";
@@ -99,11 +101,7 @@ export const birth: Readings = {
     "二十八宿一天一换，是古人的星空日历。",
     `换成西方的说法，您是${facts.xingZuo}。`,
   ]),
-  生肖: told(({ chart, facts }) => [
-    `您属${facts.shengxiao}。`,
-    `这里的生肖从立春换起，您生在${chart.pillars[0]}年。`,
-    chart.clock.month <= 2 ? "生日离立春和春节都近，家里按农历过年算的话，可能会差一个生肖。" : "",
-  ]),
+  生肖: told(animal),
   纳音: told(({ chart: { pillars }, own }) => [
     `您是${pillars[0].getSound()}命。`,
     `这是出生年${pillars[0]}的纳音，六十年里两年一换，同龄人大多一样。`,
@@ -122,14 +120,28 @@ function isSelf({ talk, own }: Known): Sentences {
   return [`${verdict}您是${own}。`, imageOf(own)];
 }
 
+/** Years begin as the settings have it, but those of pillars that were entered always at 立春. */
+function animal({ record, config, chart, facts }: Known): Sentences {
+  const isBySpring = config.xinNianQiShi === 1 || record.paipanType === 1;
+  const otherwise = isBySpring ? "家里按农历过年算的话" : "按立春算的话";
+  return [
+    `您属${facts.shengxiao}。`,
+    `这里的生肖从${isBySpring ? "立春" : "春节"}换起，您生在${chart.pillars[0]}年。`,
+    chart.clock.month <= 2 ? `生日离立春和春节都近，${otherwise}，可能会差一个生肖。` : "",
+  ];
+}
+
 function solarTime({ record, known, facts }: Known): Sentences {
   if (record.hourUnknown)
     return ["这份档案还没有时辰。", "问问家里人，或翻一翻出生证明。", "知道大概是早上还是晚上，也能缩小到三四个时辰。"];
-  const isBySun = record.zhenTaiYangShi === 1;
+  const hour = `现在用的是${known[3]?.getEarthBranch()}时，`;
+  if (record.paipanType === 1)
+    return [`${hour}四柱是直接填的，不再按太阳换算。`, "知道出生时间的话，可以在档案里改填。"];
+  const isBySun = goesBySun(birthIn(record));
   const [atSun] = facts.ztime.match(/\d+:\d+$/) ?? [];
   return [
-    `现在用的是${known[3]?.getEarthBranch()}时，按${isBySun ? "出生地的真太阳时" : "当时的钟表时间"}算。`,
-    atSun ? `${isBySun ? "换算出来" : "换成真太阳时"}是${atSun}。` : "",
+    `${hour}按${isBySun ? "出生地的真太阳时" : "当时的钟表时间"}算。`,
+    atSun ? `${isBySun ? "换算出来" : "换成真太阳时"}是${atSun}。` : "在档案里补上出生地，才能换算真太阳时。",
     "时辰两小时一换，离换时辰只差一刻钟以内的，最好再核对一次出生证明。",
   ];
 }
