@@ -1,5 +1,7 @@
 import { readFileSync } from "node:fs";
 import { describe, expect, test } from "vitest";
+import { lifeCurve } from "#engines/bazi/index.ts";
+import { summaryOf } from "../lifeCurve/summaryOf.ts";
 import matters from "../readings/data/matters.json" with { type: "json" };
 import { matterOf } from "../readings/matters.ts";
 import { yearsOf } from "../readings/moments.ts";
@@ -94,6 +96,13 @@ test.each([
 ] as const)("%s, of a birth with %o and by the settings %o", (question, record, config, told) => {
   const person = { ...man, record: { ...man.record, ...record }, config: { ...man.config, ...config } };
   expect(answerTo(question, person)).toContain(told);
+});
+
+test("the best and the hardest ten years of a life are those of its curve, also among equals", () => {
+  const person = testPerson("1986-03-10 10:30");
+  const { self, chart, luck } = person;
+  expect(answerTo("哪步大运最好", person)).toContain("79到88岁最顺，29到38岁最费力");
+  expect(summaryOf(lifeCurve(self, chart, luck), luck, now)).toMatch(/（79至88岁）.*为最高；.*（29至38岁）.*为最低/);
 });
 
 test("the best of bad days is no good day", () => {

@@ -1,4 +1,6 @@
 import { type Candle, type Luck, runningYear } from "#engines/bazi/index.ts";
+import { DIGIT_TEXTS } from "#engines/lunar_calendar/index.ts";
+import { SPOKEN_OF } from "../readings/times/decades.ts";
 
 const meanOf = (candles: readonly Candle[]) => candles.reduce((sum, { close }) => sum + close, 0) / candles.length;
 const rounded = (score: number) => Math.round(score * 10) / 10;
@@ -7,12 +9,13 @@ const rounded = (score: number) => Math.round(score * 10) / 10;
 export function summaryOf(curve: readonly Candle[], { periods }: Luck, now: number): string {
   const decades = periods
     .filter(({ isSmall }) => !isSmall)
+    .slice(0, SPOKEN_OF)
     .map(({ pillar, startYear, endYear }) => {
       const years = curve.filter(({ year }) => year >= startYear && year <= endYear);
       return { pillar, from: years[0]?.age, to: years.at(-1)?.age, mean: meanOf(years) };
     });
   const best = decades.reduce((one, other) => (other.mean > one.mean ? other : one));
-  const worst = decades.reduce((one, other) => (other.mean < one.mean ? other : one));
+  const worst = decades.reduce((one, other) => (other.mean <= one.mean ? other : one));
   const told = ({ pillar, from, to, mean }: typeof best) => `${pillar}（${from}至${to}岁）平均${rounded(mean)}分`;
 
   const scores = curve.map(({ close }) => close);
@@ -25,7 +28,7 @@ export function summaryOf(curve: readonly Candle[], { periods }: Luck, now: numb
   const present = curve.find(({ year }) => year === runningYear(now));
   return [
     `${curve.length}年平均${rounded(meanOf(curve))}分。`,
-    `十年大运中，${told(best)}，为最高；${told(worst)}，为最低。`,
+    `前${DIGIT_TEXTS[SPOKEN_OF]}步大运中，${told(best)}，为最高；${told(worst)}，为最低。`,
     `流年最高${highest}分：${yearsWith(highest)}；最低${lowest}分：${yearsWith(lowest)}。`,
     present ? `现行流年${present.year}${present.pillar}，${present.close}分。` : "",
   ].join("");

@@ -18,14 +18,21 @@ const STANDS: Readonly<Record<Place, string>> = {
 export const placedDecades = (person: Person, subject: Subject) => {
   const decades = person.luck.periods.filter(({ isSmall }) => !isSmall);
   const scores = decades.map(({ pillar }) => scoreOf(person, pillar, pillar, subject));
+  const years = yearsOf(person, subject);
   return decades.map((decade, i) => ({
     ...decade,
     place: placeOf(scores[i] as number, scores),
     score: scores[i] as number,
+    /** The scores of its years together. */
+    sum: years.reduce((sum, { period, score }) => (period === decade ? sum + score : sum), 0),
   }));
 };
 
 type PlacedDecade = ReturnType<typeof placedDecades>[number];
+
+/** The decades that are spoken of, the best first. Equals go by their years, as on the life curve. */
+export const bestFirst = (decades: readonly PlacedDecade[]): readonly PlacedDecade[] =>
+  decades.slice(0, SPOKEN_OF).toSorted((one, other) => other.score - one.score || other.sum - one.sum);
 
 /** So many are spoken of: nobody waits for the luck of their nineties. */
 export const SPOKEN_OF = 8;
@@ -139,7 +146,7 @@ const SHORT: Readonly<Record<Place, string>> = { best: "最顺", good: "顺", mi
 /** A whole life, ten years at a time. */
 export function wholeLife({ person, now }: Talk): Found {
   const decades = placedDecades(person, "运势").slice(0, SPOKEN_OF);
-  const [best, ...others] = decades.toSorted((one, other) => other.score - one.score);
+  const [best, ...others] = bestFirst(decades);
   const named = (decade: PlacedDecade | undefined) => (decade ? agesIn(decade, person) : "");
   const isBestAhead = best !== undefined && best === nextBetter(decades, runningYear(now));
   const ahead = isBestAhead ? undefined : aheadIn(decades, person, runningYear(now));

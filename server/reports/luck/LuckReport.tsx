@@ -1,6 +1,6 @@
 import { ageIn, runningYear } from "#engines/bazi/index.ts";
 import { yearAt } from "../../readings/moments.ts";
-import { agesIn, aheadIn, placedDecades, SPOKEN_OF } from "../../readings/times/decades.ts";
+import { agesIn, aheadIn, bestFirst, placedDecades } from "../../readings/times/decades.ts";
 import { livesIn } from "../audience.ts";
 import { effectsInTurn } from "../effects.ts";
 import { findings } from "../findings.ts";
@@ -48,6 +48,6 @@ export function LuckReport(reader: Reader) {
 /** What lies ahead. Of a life that is over it is the best. */
 function titleOf(decades: ReturnType<typeof placedDecades>, { person, now }: Reader): string {
   if (livesIn(person, yearAt(now))) return aheadIn(decades, person, runningYear(now)) ?? "高处低处，各有用处";
-  const [best] = decades.slice(0, SPOKEN_OF).toSorted((one, other) => other.score - one.score);
+  const [best] = bestFirst(decades);
   return best ? `${agesIn(best, person)}最顺` : "";
 }
