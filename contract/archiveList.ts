@@ -75,7 +75,7 @@ const name = z.string().trim().max(100).default("");
 
 export const ArchiveSearch = ArchiveFilter.extend({
   name,
-  ...paging(100, 100_000),
+  ...paging(100),
   /** 1 for famous people. */
   isMingRen: z.coerce.number().default(0),
   /** 1 for births whose luck changes, or stands under the year's own pillar. */

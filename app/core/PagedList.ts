@@ -9,7 +9,10 @@ import { AuthController } from "./session/AuthController.ts";
 
 /** A page that is not full is the last one, unless the server says itself whether there are more. */
 type Answer<Item> = readonly Item[] | { readonly items: readonly Item[]; readonly hasMore: boolean };
-type Ask<Item> = (pageNum: number, pageSize: number) => Promise<HttpResult<Answer<Item>>>;
+export type Ask<Item> = (pageNum: number, pageSize: number) => Promise<HttpResult<Answer<Item>>>;
+
+export const pageOf = <Item>(answer: Answer<Item>, pageSize: number) =>
+  "items" in answer ? answer : { items: answer, hasMore: answer.length >= pageSize };
 
 /** A list that the server hands out page by page, in the server's own order. It loads its first page by itself. */
 export class PagedList<Item extends { readonly id: string }> {
@@ -89,8 +92,7 @@ export class PagedList<Item extends { readonly id: string }> {
     if (this.page && answer.code === EXPIRED && !locator.get(AuthController).hasLogin) return this.page.close();
     this.isLoading = false;
     if (answer.success) {
-      const { data } = answer;
-      const page = "items" in data ? data : { items: data, hasMore: data.length >= pageSize };
+      const page = pageOf(answer.data, pageSize);
       this.hasMore = page.hasMore;
       accept(page.items);
     } else {

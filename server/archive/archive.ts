@@ -23,7 +23,7 @@ const contains = (name: string) => sql`instr(lower(name), lower(${name}))`;
 const named = (name: string) =>
   name ? [sql`${contains(name)} or ${contains(toSimplified(name))} or ${contains(toTraditional(name))}`] : [];
 
-/** Whoever has scrolled to the end of a great archive has all of it listed anew. */
+/** Whoever has scrolled far in a great archive has all of that listed anew, part by part. */
 const turns = new Turns(1);
 
 /** Everybody whom a member keeps, found by name, letter, pillar, star or note. */

@@ -57,7 +57,7 @@ export async function listBirths(
 ): Promise<ArchiveList> {
   const groups = await groupNames(archive);
   const nobody = { birthdayList: [], selfList: [], topList: [] };
-  if (pageSize >= PAGE) {
+  if (pageNum === 1 && pageSize >= PAGE) {
     const all = await find(archive, wanted, WHOLE + 1);
     if (all.length <= WHOLE) {
       const headings = [...(await underReminders(archive, wanted, reminders)), ...underLetters(all, groups)];

@@ -80,6 +80,36 @@ test("a long list stays through a new filter, a lost page and a second look", as
   expect([asked, shown(state)?.length]).toEqual([["1/200"], 200]);
 });
 
+test("whoever has scrolled far refreshes all of it in parts, and none follows once something else is searched", async () => {
+  const asked: string[] = [];
+  let wait: Promise<void> | undefined;
+  const { state } = await openArchive(async ({ name = "", pageNum, pageSize }) => {
+    asked.push(`${name}${pageNum}/${pageSize}`);
+    await wait;
+    const archiveVoList = rows(pageSize, 1 + pageSize * (pageNum - 1));
+    return { paged: true, pageNum, hasMore: true, total: 5000, groups: [{ firstPinyin: "D", archiveVoList }] };
+  });
+  await expect.poll(() => shown(state)).toHaveLength(100);
+  for (let page = 2; page <= 12; page++) await state.search.list?.loadNext();
+  const all = shown(state);
+
+  asked.length = 0;
+  await state.search.refresh();
+  expect([asked, shown(state)]).toEqual([["1/1000", "2/1000"], all]);
+  await state.search.list?.loadNext();
+  expect(shown(state)).toHaveLength(1300);
+
+  asked.length = 0;
+  let go = () => {};
+  wait = new Promise((resolve) => (go = resolve));
+  const refreshed = state.search.refresh();
+  state.search.setName("某");
+  go();
+  await refreshed;
+  await expect.poll(() => state.search.searchedBy.name).toBe("某");
+  expect([asked, shown(state)?.length]).toEqual([["1/1000", "某1/100"], 100]);
+});
+
 test("a recent record is forgotten only when the server says that it is gone", async () => {
   let answer: unknown = lost;
   const { state, routes, told } = await openArchive(() => whole(1), {

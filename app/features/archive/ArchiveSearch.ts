@@ -2,11 +2,12 @@ import { makeAutoObservable, reaction } from "mobx";
 import { InfoApi } from "#app/core/api/InfoApi.ts";
 import { TagApi } from "#app/core/api/TagApi.ts";
 import { locator } from "#app/core/locator.ts";
-import { PagedList } from "#app/core/PagedList.ts";
+import { type Ask, PagedList } from "#app/core/PagedList.ts";
 import { AuthController } from "#app/core/session/AuthController.ts";
 import type { Cancel } from "#app/platform/clock.ts";
+import { inParts } from "#app/widgets/pagedList/inParts.ts";
 import type { TagItem } from "#contract/groups.ts";
-import { EXPIRED, type HttpResult } from "#contract/HttpResult.ts";
+import { EXPIRED } from "#contract/HttpResult.ts";
 import { archiveCache } from "./archiveCache.ts";
 import { type ArchiveAzItem, azItems } from "./azItems.ts";
 import { type FilterParams, hasFilter, withValues } from "./filter/FilterParams.ts";
@@ -144,29 +145,30 @@ export class ArchiveSearch {
     this.isOpening = false;
   }
 
-  private async ask(
-    pageNum: number,
-    pageSize: number,
-  ): Promise<HttpResult<{ items: ArchiveAzItem[]; hasMore: boolean }>> {
+  private async ask(pageNum: number, pageSize: number): ReturnType<Ask<ArchiveAzItem>> {
     const { library, name, filter, question } = this;
     const { sessionId } = this.auth;
     const asked = ++this.asked;
-    const result = await InfoApi.searchArchiveV2({
-      isMingRen: library === "2" ? 1 : 0,
-      ...(library === "3" && { xgz: 1 }),
-      ...(name && { name }),
-      ...filter,
-      ...(library === "2" && { tagId: undefined }),
-      pageSize,
-      pageNum,
-    });
-    const isLatest = asked === this.asked;
-    if (isLatest) this.isOpening = false;
-    if (result.code === EXPIRED && sessionId === this.auth.sessionId) void this.auth.logout();
-    if (!result.success) return result;
-    if (isLatest) this.answered = question;
+    const isLatest = () => asked === this.asked;
     const isPlain = library === "1" && !name && !hasFilter(filter);
-    if (isPlain && pageNum === 1) void archiveCache.keep(result.data, sessionId);
-    return { ...result, data: { items: azItems(result.data), hasMore: result.data.hasMore } };
+    const search = inParts<ArchiveAzItem>(async (pageNum, pageSize) => {
+      const result = await InfoApi.searchArchiveV2({
+        isMingRen: library === "2" ? 1 : 0,
+        ...(library === "3" && { xgz: 1 }),
+        ...(name && { name }),
+        ...filter,
+        ...(library === "2" && { tagId: undefined }),
+        pageSize,
+        pageNum,
+      });
+      if (!result.success) return result;
+      if (isPlain && pageNum === 1) void archiveCache.keep(result.data, sessionId);
+      return { ...result, data: { items: azItems(result.data), hasMore: result.data.hasMore } };
+    }, isLatest);
+    const result = await search(pageNum, pageSize);
+    if (isLatest()) this.isOpening = false;
+    if (result.code === EXPIRED && sessionId === this.auth.sessionId) void this.auth.logout();
+    if (result.success && isLatest()) this.answered = question;
+    return result;
   }
 }
