@@ -49,6 +49,20 @@ test("an invitation is good for an hour and twenty births, however fast they com
   expect(await server.visitor(second)).toMatchObject({ code: 410 });
 });
 
+test("whoever has a hundred open invitations gets no further one before they end, and others do", async () => {
+  const ben = await server.member("13900009102");
+  const add = () => ben<{ qrcode: string } | null>("/archive/invitation/add");
+  const made = await Promise.all(Array.from({ length: 105 }, add));
+  const open = made.flatMap(({ data }) => (data ? [new URL(data.qrcode).searchParams.get("word")] : []));
+  expect(open).toHaveLength(100);
+  expect(await add()).toMatchObject({ code: 429, success: false, msg: expect.stringContaining("仍然有效") });
+  expect(await server.visitor(`/archive/invitation/${open[0]}`, birth("早"))).toMatchObject({ success: true });
+  await invitation();
+
+  server.clock.now += 3600_000;
+  expect(await add()).toMatchObject({ success: true });
+});
+
 test("a link to this very machine says that others cannot open it", async () => {
   const msg = async (origin: string) => (await anna(`${origin}/archive/invitation/add`)).msg;
   expect([await msg("http://127.0.0.1:8080"), await msg("http://192.168.1.5:8080")]).toEqual([

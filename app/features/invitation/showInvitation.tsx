@@ -6,6 +6,7 @@ import { Navigator } from "#app/core/router/Navigator.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { ShareDialog } from "#app/widgets/share/ShareDialog.tsx";
 import { EXPIRED } from "#contract/HttpResult.ts";
+import { TOO_MANY } from "#contract/invitation.ts";
 import { InvitationCard } from "./InvitationCard.tsx";
 import { offerNotifications } from "./offerNotifications.ts";
 
@@ -18,7 +19,7 @@ export async function showInvitation() {
   LoadingOverlay.hide();
   // Who turned back from the login page, or went elsewhere, is left alone.
   if (code === EXPIRED || navigator.top !== top) return;
-  if (!data?.qrcode) return SnackbarUtil.showError(t("邀请卡生成失败"));
+  if (!data?.qrcode) return SnackbarUtil.showError(code === TOO_MANY ? msg : t("邀请卡生成失败"));
   await ShareDialog.show({
     content: <InvitationCard invitation={data} />,
     width: 327,
