@@ -87,12 +87,16 @@ test("too long and too many questions are refused, also when they come at once o
   const id = await newRecord();
   expect((await (await asked(id, "问".repeat(501))).json()).msg).toBe("提问最多500字");
   server.clock.now += 2 * 3_600_000;
-  const all = await Promise.all(Array.from({ length: 61 }, () => asked(id, "谢谢").then(refused)));
-  expect(all.filter(Boolean)).toHaveLength(1);
+  const askMuch = async (id: string) =>
+    (await Promise.all(Array.from({ length: 61 }, () => asked(id, "谢谢").then(refused)))).filter(Boolean);
+  expect(await askMuch(id)).toHaveLength(1);
   await member(`/member/archive/delete?archiveId=${id}`);
   const other = await newRecord();
   expect(await refused(await asked(other, "你好"))).toBe(true);
   server.clock.now += 3_600_000;
+  expect(await askMuch(other)).toHaveLength(1);
+  // The clock was wrong, and is put back.
+  server.clock.now -= 3_600_000;
   expect(await refused(await asked(other, "你好"))).toBe(false);
 });
 

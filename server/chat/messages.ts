@@ -50,7 +50,8 @@ const QUESTIONS_AN_HOUR = 60;
 /** Counts a question that is to be answered; false when its member has asked too many within the last hour. */
 export async function mayAsk({ store, member, now }: Member): Promise<boolean> {
   const [, counted] = await store.writeAll([
-    sql`delete from asked where member = ${member} and time <= ${now() - HOUR}`,
+    // Also what lies an hour ahead, from when the clock was wrong.
+    sql`delete from asked where member = ${member} and abs(time - ${now()}) >= ${HOUR}`,
     sql`insert into asked (member, time) select ${member}, ${now()}
         where (select count(*) from asked where member = ${member}) < ${QUESTIONS_AN_HOUR}`,
   ]);
