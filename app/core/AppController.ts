@@ -16,7 +16,7 @@ import type { Page } from "#app/core/router/Page.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { AuthController } from "#app/core/session/AuthController.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
-import { Latest } from "#app/core/tasks/latest.ts";
+import { Latest } from "#app/core/tasks/Latest.ts";
 import { untilAnswered } from "#app/core/tasks/untilAnswered.ts";
 import { AppTheme, type ThemeMode } from "#app/core/theme/AppTheme.ts";
 import { platform } from "#app/platform/platform.ts";

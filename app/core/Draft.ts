@@ -1,5 +1,5 @@
 import { makeAutoObservable } from "mobx";
-import { Line } from "#app/core/tasks/line.ts";
+import { Line } from "#app/core/tasks/Line.ts";
 import type { Cancel } from "#app/platform/clock.ts";
 import { platform } from "#app/platform/platform.ts";
 import type { HttpResult } from "#contract/HttpResult.ts";

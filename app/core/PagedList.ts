@@ -1,5 +1,5 @@
 import { makeAutoObservable } from "mobx";
-import { Latest } from "#app/core/tasks/latest.ts";
+import { Latest } from "#app/core/tasks/Latest.ts";
 import { EXPIRED, GONE, type HttpResult } from "#contract/HttpResult.ts";
 import { t } from "./i18n/t.ts";
 import { locator } from "./locator.ts";

@@ -1,5 +1,5 @@
 import { makeAutoObservable } from "mobx";
-import { Latest } from "#app/core/tasks/latest.ts";
+import { Latest } from "#app/core/tasks/Latest.ts";
 import type { ShownRecord } from "./ShownRecord.ts";
 
 /** The chart of a tab, for the hour that is looked at. It stays when a later load fails. */

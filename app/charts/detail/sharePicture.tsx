@@ -4,7 +4,7 @@ import { LoadingOverlay } from "#app/core/LoadingOverlay.ts";
 import { locator } from "#app/core/locator.ts";
 import { Navigator } from "#app/core/router/Navigator.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
-import { Once } from "#app/core/tasks/once.ts";
+import { Once } from "#app/core/tasks/Once.ts";
 import { platform } from "#app/platform/platform.ts";
 import { ShareDialog } from "#app/widgets/share/ShareDialog.tsx";
 import type { ChartPicture } from "./DetailTab.ts";

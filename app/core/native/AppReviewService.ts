@@ -1,5 +1,5 @@
 import { ReviewApi } from "#app/core/api/ReviewApi.ts";
-import { Once } from "#app/core/tasks/once.ts";
+import { Once } from "#app/core/tasks/Once.ts";
 import { platform } from "#app/platform/platform.ts";
 import { integer, text } from "#contract/tolerant.ts";
 import { z } from "#contract/zod.ts";

@@ -1,4 +1,4 @@
-import { Line } from "#app/core/tasks/line.ts";
+import { Line } from "#app/core/tasks/Line.ts";
 import { platform } from "#app/platform/platform.ts";
 
 /** Everything that is written of the session, one thing after the other. */

@@ -6,7 +6,7 @@ import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
-import { Latest } from "#app/core/tasks/latest.ts";
+import { Latest } from "#app/core/tasks/Latest.ts";
 import { afterPaint } from "#app/core/timers/afterPaint.ts";
 import type { Cancel } from "#app/platform/clock.ts";
 import { platform } from "#app/platform/platform.ts";

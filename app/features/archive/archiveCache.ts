@@ -1,6 +1,6 @@
 import { locator } from "#app/core/locator.ts";
 import { AuthController } from "#app/core/session/AuthController.ts";
-import { Line } from "#app/core/tasks/line.ts";
+import { Line } from "#app/core/tasks/Line.ts";
 import { platform } from "#app/platform/platform.ts";
 import { ArchiveList } from "#contract/archiveList.ts";
 

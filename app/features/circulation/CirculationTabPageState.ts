@@ -6,7 +6,7 @@ import { birthPlaces } from "#app/charts/fourPillars/grid/pillarPlaces.ts";
 import { PlateArrangementApi } from "#app/core/api/PlateArrangementApi.ts";
 import { t, text } from "#app/core/i18n/t.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
-import { Line } from "#app/core/tasks/line.ts";
+import { Line } from "#app/core/tasks/Line.ts";
 import type { CirculationConfig } from "#contract/circulation.ts";
 import { Flow } from "./Flow.ts";
 

@@ -5,7 +5,7 @@ import { locator } from "#app/core/locator.ts";
 import { randomUuid } from "#app/core/randomUuid.ts";
 import type { Page } from "#app/core/router/Page.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
-import { Once } from "#app/core/tasks/once.ts";
+import { Once } from "#app/core/tasks/Once.ts";
 import { confirmDeletion } from "#app/widgets/dialogs/confirmDeletion.tsx";
 import { showSelectPickerDialog } from "#app/widgets/dialogs/showSelectPickerDialog.tsx";
 import { showSimpleDateTimePickerDialog } from "#app/widgets/dialogs/showSimpleDateTimePickerDialog.tsx";

@@ -4,7 +4,7 @@ import { locator } from "#app/core/locator.ts";
 import type { MainTab } from "#app/core/MainTab.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
-import { Once } from "#app/core/tasks/once.ts";
+import { Once } from "#app/core/tasks/Once.ts";
 import { executeAtZeroSecond } from "#app/core/timers/executeAtZeroSecond.ts";
 import type { Cancel } from "#app/platform/clock.ts";
 import type { AppState } from "#app/platform/lifecycle.ts";

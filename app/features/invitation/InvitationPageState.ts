@@ -2,7 +2,7 @@ import { makeAutoObservable } from "mobx";
 import { t } from "#app/core/i18n/t.ts";
 import type { Page } from "#app/core/router/Page.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
-import { Once } from "#app/core/tasks/once.ts";
+import { Once } from "#app/core/tasks/Once.ts";
 import { ArchiveFormController } from "#app/records/form/ArchiveFormController.ts";
 import { ArchiveParams } from "#contract/archive.ts";
 import { GONE } from "#contract/HttpResult.ts";

@@ -6,7 +6,7 @@ import { Navigator } from "#app/core/router/Navigator.ts";
 import type { Page } from "#app/core/router/Page.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
-import { Once } from "#app/core/tasks/once.ts";
+import { Once } from "#app/core/tasks/Once.ts";
 import { chooseGroup } from "#app/records/form/formChoices.ts";
 import { saveArchive } from "#app/records/form/saveArchive.ts";
 import { ArchiveParams } from "#contract/archive.ts";

@@ -6,7 +6,7 @@ import { AppTranslations } from "#app/core/i18n/AppTranslations.ts";
 import { t, text } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
-import { Latest } from "#app/core/tasks/latest.ts";
+import { Latest } from "#app/core/tasks/Latest.ts";
 import { platform } from "#app/platform/platform.ts";
 import { showTimePickerDialog } from "#app/records/timePicker/showTimePickerDialog.tsx";
 import { birthOf } from "#contract/birthOf.ts";

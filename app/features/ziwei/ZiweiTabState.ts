@@ -5,7 +5,7 @@ import { InfoApi } from "#app/core/api/InfoApi.ts";
 import { text } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
-import { Latest } from "#app/core/tasks/latest.ts";
+import { Latest } from "#app/core/tasks/Latest.ts";
 import type { ZiweiArchive } from "#contract/ZiweiArchive.ts";
 import { ziweiConfig } from "#contract/ziweiConfig.ts";
 import { timeText } from "#engines/localTime/index.ts";

@@ -4,7 +4,7 @@ import type { ReactNode } from "react";
 import { t } from "#app/core/i18n/t.ts";
 import { usePageState } from "#app/core/router/usePage.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
-import { Once } from "#app/core/tasks/once.ts";
+import { Once } from "#app/core/tasks/Once.ts";
 import { platform } from "#app/platform/platform.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
 import { CodeRadio } from "#app/widgets/choices/CodeRadio.tsx";

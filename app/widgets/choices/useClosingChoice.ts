@@ -1,5 +1,5 @@
 import { usePage, usePageState } from "#app/core/router/usePage.ts";
-import { Once } from "#app/core/tasks/once.ts";
+import { Once } from "#app/core/tasks/Once.ts";
 
 /**
  * For a page that closes with a choice: what is chosen already closes it at once, another value when it was kept.

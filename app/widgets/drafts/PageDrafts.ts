@@ -1,7 +1,7 @@
 import { autorun, makeAutoObservable } from "mobx";
 import type { Draft } from "#app/core/Draft.ts";
 import type { Page } from "#app/core/router/Page.ts";
-import { Once } from "#app/core/tasks/once.ts";
+import { Once } from "#app/core/tasks/Once.ts";
 import { platform } from "#app/platform/platform.ts";
 import { confirmLoss } from "./askBeforeLeaving.ts";
 

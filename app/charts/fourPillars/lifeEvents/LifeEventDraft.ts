@@ -3,7 +3,7 @@ import { PlateArrangementApi } from "#app/core/api/PlateArrangementApi.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { randomUuid } from "#app/core/randomUuid.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
-import { Once } from "#app/core/tasks/once.ts";
+import { Once } from "#app/core/tasks/Once.ts";
 import type { YearGanZhi } from "#contract/lifeYears.ts";
 import { DA_XIAN, DA_YUN, FOUR_PILLARS, LIU_NIAN, type LifeEvent, ZIWEI } from "#contract/notes.ts";
 import type { ShownRecord } from "../../detail/ShownRecord.ts";

@@ -5,7 +5,7 @@ import { Navigator } from "#app/core/router/Navigator.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { AuthController } from "#app/core/session/AuthController.ts";
 import { UserApi } from "#app/core/session/UserApi.ts";
-import { Once } from "#app/core/tasks/once.ts";
+import { Once } from "#app/core/tasks/Once.ts";
 
 /** Asks the server to delete the account; it waits seven days for the user to change his mind. */
 export class DestroyPageState {

@@ -2,7 +2,7 @@ import { makeAutoObservable } from "mobx";
 import { CommonApi } from "#app/core/api/CommonApi.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
-import { Latest } from "#app/core/tasks/latest.ts";
+import { Latest } from "#app/core/tasks/Latest.ts";
 import type { GongchuangTeacher } from "#contract/operation.ts";
 
 /** How many are listed before the user asks for all. */

@@ -6,7 +6,7 @@ import { locator } from "#app/core/locator.ts";
 import { PagedList } from "#app/core/PagedList.ts";
 import type { Page } from "#app/core/router/Page.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
-import { Latest } from "#app/core/tasks/latest.ts";
+import { Latest } from "#app/core/tasks/Latest.ts";
 import type { Message, UnreadCounts } from "#contract/message.ts";
 import { ARCHIVE, openMessage, REMINDER } from "./openMessage.ts";
 

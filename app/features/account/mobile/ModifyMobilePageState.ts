@@ -5,7 +5,7 @@ import { Navigator } from "#app/core/router/Navigator.ts";
 import type { Page } from "#app/core/router/Page.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { UserApi } from "#app/core/session/UserApi.ts";
-import { Once } from "#app/core/tasks/once.ts";
+import { Once } from "#app/core/tasks/Once.ts";
 import { CodeRequest } from "../form/CodeRequest.ts";
 
 /** First step to a new mobile number: who holds the old one gets a certificate for the second step. */

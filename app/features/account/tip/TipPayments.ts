@@ -5,7 +5,7 @@ import { locator } from "#app/core/locator.ts";
 import { randomUuid } from "#app/core/randomUuid.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { AuthController } from "#app/core/session/AuthController.ts";
-import { Once } from "#app/core/tasks/once.ts";
+import { Once } from "#app/core/tasks/Once.ts";
 import type { MessengerResponse } from "#app/platform/messenger.ts";
 import { platform } from "#app/platform/platform.ts";
 import type { PaymentChannel, PaymentOrder, TipProduct } from "#contract/payment.ts";

@@ -4,7 +4,7 @@ import { InfoApi } from "#app/core/api/InfoApi.ts";
 import { text } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { Navigator } from "#app/core/router/Navigator.ts";
-import { Latest } from "#app/core/tasks/latest.ts";
+import { Latest } from "#app/core/tasks/Latest.ts";
 import type { ArchiveSearch } from "../ArchiveSearch.ts";
 import { withValues } from "./FilterParams.ts";
 

@@ -5,8 +5,8 @@ import { NamedRouteTracker } from "#app/core/router/NamedRouteTracker.ts";
 import type { Page } from "#app/core/router/Page.ts";
 import { routeObserver } from "#app/core/router/routeObserver.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
-import { Latest } from "#app/core/tasks/latest.ts";
-import { Once } from "#app/core/tasks/once.ts";
+import { Latest } from "#app/core/tasks/Latest.ts";
+import { Once } from "#app/core/tasks/Once.ts";
 import type { TagItem } from "#contract/groups.ts";
 import { EXPIRED, type HttpResult } from "#contract/HttpResult.ts";
 

@@ -5,7 +5,7 @@ import { locator } from "#app/core/locator.ts";
 import type { Page } from "#app/core/router/Page.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
-import { Once } from "#app/core/tasks/once.ts";
+import { Once } from "#app/core/tasks/Once.ts";
 import { ArchiveFormController } from "#app/records/form/ArchiveFormController.ts";
 import { displayTimeOf } from "#app/records/form/displayTimeOf.ts";
 import { saveArchive } from "#app/records/form/saveArchive.ts";

@@ -3,7 +3,7 @@ import { observer } from "mobx-react-lite";
 import { connection } from "#app/core/http/connection.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { usePageState } from "#app/core/router/usePage.ts";
-import { Once } from "#app/core/tasks/once.ts";
+import { Once } from "#app/core/tasks/Once.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
 import { PageScaffoldSecond } from "#app/widgets/frame/PageScaffoldSecond.tsx";
 import { ChatApi } from "../ChatApi.ts";

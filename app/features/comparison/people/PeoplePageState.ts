@@ -6,7 +6,7 @@ import { locator } from "#app/core/locator.ts";
 import { Navigator } from "#app/core/router/Navigator.ts";
 import type { Page } from "#app/core/router/Page.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
-import { Once } from "#app/core/tasks/once.ts";
+import { Once } from "#app/core/tasks/Once.ts";
 import type { Archive } from "#contract/archive.ts";
 import { FEWEST_PEOPLE, HEPAN_QUESTIONS, MOST_PEOPLE } from "#contract/comparison.ts";
 import { ComparisonApi } from "../ComparisonApi.ts";

@@ -5,7 +5,7 @@ import { pickMoment } from "#app/charts/almanac/pickMoment.ts";
 import { InfoApi } from "#app/core/api/InfoApi.ts";
 import { connection } from "#app/core/http/connection.ts";
 import type { Page } from "#app/core/router/Page.ts";
-import { Latest } from "#app/core/tasks/latest.ts";
+import { Latest } from "#app/core/tasks/Latest.ts";
 import type { Cancel } from "#app/platform/clock.ts";
 import { platform } from "#app/platform/platform.ts";
 import { readSolarTime } from "#app/records/timePicker/solarTime.ts";

@@ -3,7 +3,7 @@ import { DiscoverCalendarState } from "#app/charts/almanac/DiscoverCalendarState
 import { InfoApi } from "#app/core/api/InfoApi.ts";
 import { locator } from "#app/core/locator.ts";
 import { AuthController } from "#app/core/session/AuthController.ts";
-import { Latest } from "#app/core/tasks/latest.ts";
+import { Latest } from "#app/core/tasks/Latest.ts";
 import type { Cancel } from "#app/platform/clock.ts";
 import type { WallTime } from "#engines/localTime/index.ts";
 

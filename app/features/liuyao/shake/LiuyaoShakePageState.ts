@@ -2,7 +2,7 @@ import { makeAutoObservable } from "mobx";
 import { locator } from "#app/core/locator.ts";
 import { Navigator } from "#app/core/router/Navigator.ts";
 import type { Page } from "#app/core/router/Page.ts";
-import { Once } from "#app/core/tasks/once.ts";
+import { Once } from "#app/core/tasks/Once.ts";
 import type { Cancel } from "#app/platform/clock.ts";
 import { platform } from "#app/platform/platform.ts";
 import { fromBackCounts } from "#engines/liuyao/index.ts";

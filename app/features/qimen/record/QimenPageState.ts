@@ -5,7 +5,7 @@ import { locator } from "#app/core/locator.ts";
 import type { Page } from "#app/core/router/Page.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
-import { Line } from "#app/core/tasks/line.ts";
+import { Line } from "#app/core/tasks/Line.ts";
 import { confirmDeletion } from "#app/widgets/dialogs/confirmDeletion.tsx";
 import { GONE } from "#contract/HttpResult.ts";
 import { type QimenRecord, type QimenStartRequest, startSettings } from "#contract/qimen.ts";

@@ -5,7 +5,7 @@ import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { usePage } from "#app/core/router/usePage.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
-import { Once } from "#app/core/tasks/once.ts";
+import { Once } from "#app/core/tasks/Once.ts";
 import { DialogButtons } from "#app/widgets/dialogs/DialogButtons.tsx";
 import { showCenteredDialog } from "#app/widgets/dialogs/showCenteredDialog.tsx";
 import type { SettingConfig } from "#contract/settings/SettingConfig.ts";

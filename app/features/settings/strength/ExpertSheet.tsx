@@ -5,7 +5,7 @@ import { locator } from "#app/core/locator.ts";
 import { usePage, usePageState } from "#app/core/router/usePage.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
-import { Once } from "#app/core/tasks/once.ts";
+import { Once } from "#app/core/tasks/Once.ts";
 import { SheetFrame } from "#app/widgets/dialogs/SheetFrame.tsx";
 import type { SettingChanges } from "#contract/settings/SettingConfig.ts";
 import styles from "./ExpertSheet.module.css";

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { Latest } from "./latest.ts";
+import { Latest } from "./Latest.ts";
 
 test("only the answer to the newest question counts, however late the others come or fail", async () => {
   const latest = new Latest();
