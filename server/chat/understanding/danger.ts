@@ -13,7 +13,7 @@ const URGENT = 0.25;
 const dangerIn = (text: string): number => likelyTopics(text).get("危急")?.share ?? 0;
 
 /** Whoever says so is heard, however much else they tell. */
-const OUTRIGHT = /[砍捅弄杀掐毒勒烧]死[他她]|杀[了掉][他她]|不想活(?![得在成])/;
+const OUTRIGHT = /[砍捅弄杀掐毒勒烧]死[他她]|杀[了掉][他她]|不想活(?![得在成跃])/;
 /** In 他打完我又送花，是不是孽缘 the question hides what has happened. */
 const HITS = /[打踹掐扇揍][完了过伤]?(我|老[婆公]|媳妇|太太|妻子|[男女]朋友|孩子|儿子|女儿)|打人|动手/;
 
