@@ -3,7 +3,9 @@ import { type FakePlatform, fakePlatform } from "#app/platform/fakePlatform.ts";
 import { setPlatform } from "#app/platform/platform.ts";
 import { Draft } from "./Draft.ts";
 import { connection } from "./http/connection.ts";
+import { locator } from "./locator.ts";
 import { SnackbarUtil } from "./SnackbarUtil.ts";
+import { AuthController } from "./session/AuthController.ts";
 
 let device: FakePlatform;
 let draft: Draft;
@@ -97,4 +99,16 @@ test("an app that goes out of sight saves at once; a draft whose page is gone tr
   device.lifecycle.become("paused");
   await device.clock.advance(1000);
   expect(sent).toEqual(["新", "新的"]);
+});
+
+test("whoever has turned back from the login page is led there again only by another try of their own", async () => {
+  locator.put(AuthController, new AuthController());
+  answer = refuse;
+  draft.write("新");
+  await draft.save();
+  draft.write("新的");
+  await device.clock.advance(500);
+  expect([sent, await draft.save(), draft.hasFailed]).toEqual([["新"], false, true]);
+  answer = accept;
+  expect([await draft.retry(), sent.at(-1)]).toEqual([true, "新的"]);
 });

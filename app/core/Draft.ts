@@ -5,7 +5,9 @@ import { platform } from "#app/platform/platform.ts";
 import type { HttpResult } from "#contract/HttpResult.ts";
 import { connection } from "./http/connection.ts";
 import { t } from "./i18n/t.ts";
+import { locator } from "./locator.ts";
 import { SnackbarUtil } from "./SnackbarUtil.ts";
+import { AuthController } from "./session/AuthController.ts";
 
 /** Typing that rests so long is saved, in milliseconds. */
 const PAUSE = 500;
@@ -46,7 +48,7 @@ export class Draft {
   save(): Promise<boolean> {
     this.stopTimer();
     return this.line.add(async () => {
-      if (!this.isSaved) await this.sendText();
+      if (!this.isSaved && this.maySend) await this.sendText();
       if (this.isSaved) this.rest();
       return this.isSaved;
     });
@@ -62,6 +64,11 @@ export class Draft {
   async end() {
     await this.save();
     this.rest();
+  }
+
+  /** Whoever has turned back from the login page is led there again by `retry` alone. */
+  private get maySend(): boolean {
+    return !this.hasFailed || !locator.has(AuthController) || locator.get(AuthController).hasLogin;
   }
 
   private async sendText() {
