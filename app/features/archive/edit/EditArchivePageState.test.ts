@@ -83,3 +83,19 @@ test("whoever leaves with changes is asked first", async () => {
     await expect.poll(routes).toEqual(["/"]);
   }
 });
+
+test("a reload keeps a new birth that was not saved yet, and whoever opens the page anew enters another one", async () => {
+  const { auth, open } = await testAccount({});
+  await auth.login("S");
+  const openForm = (name: string) => open(name, (page) => new EditArchivePageState(page, "", ""));
+  const first = openForm("/first");
+  await new Promise((resolve) => setTimeout(resolve));
+  first.state.form.updateField({ name: "李白" });
+  const reloaded = openForm("/reloaded");
+  await expect.poll(() => reloaded.state.form.params.name).toBe("李白");
+  first.page.close();
+  reloaded.page.close();
+  const next = openForm("/next");
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(next.state.form.params.name).toBe("");
+});

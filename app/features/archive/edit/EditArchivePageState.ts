@@ -20,12 +20,12 @@ const WANT_ID = ["hePan", "multiPan", "discover"];
 
 /** A new birth, or a stored one with its new content. */
 export class EditArchivePageState {
-  readonly form = new ArchiveFormController();
+  readonly form = new ArchiveFormController("archive_form");
   /** A stored birth that cannot be read is not written either. */
   state: "loading" | "ready" | "failed" = "ready";
   private stored = ArchiveParams.blank;
   private readonly saving = new Once();
-  private readonly cancels: readonly Cancel[];
+  private readonly cancels: Cancel[];
 
   constructor(
     private readonly page: Page,
@@ -38,6 +38,7 @@ export class EditArchivePageState {
       askBeforeLeaving(page, () => this.form.differsFrom({ ...this.stored, ...this.choices })),
     ];
     if (id) void this.load();
+    else this.cancels.push(this.form.keepWhileOpen());
   }
 
   /** A new birth begins with the member's own choices, a stored one keeps those that are its own. */

@@ -6,6 +6,7 @@ import type { Page } from "#app/core/router/Page.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
 import { Once } from "#app/core/tasks/Once.ts";
+import type { Cancel } from "#app/platform/clock.ts";
 import { ArchiveFormController } from "#app/records/form/ArchiveFormController.ts";
 import { displayTimeOf } from "#app/records/form/displayTimeOf.ts";
 import { saveArchive } from "#app/records/form/saveArchive.ts";
@@ -16,7 +17,8 @@ import { TimeChoices } from "#contract/settings/timeChoices.ts";
 
 /** The birth that a talk is to be about. The page closes with the id of its record. */
 export class AddArchivePageState {
-  readonly form = new ArchiveFormController();
+  readonly form = new ArchiveFormController("archive_form");
+  readonly dispose: Cancel = () => {};
   /** A stored birth that cannot be read is not written either. */
   state: "loading" | "ready" | "failed" = "ready";
   private begun: ArchiveParams & TimeChoices;
@@ -33,6 +35,7 @@ export class AddArchivePageState {
     this.begun = { ...ArchiveParams.blank, ...choices };
     askBeforeLeaving(page, () => this.form.differsFrom(this.begun));
     if (archiveId) void this.load();
+    else this.dispose = this.form.keepWhileOpen();
   }
 
   readonly load = async () => {
