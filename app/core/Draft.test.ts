@@ -112,3 +112,30 @@ test("whoever has turned back from the login page is led there again only by ano
   answer = accept;
   expect([await draft.retry(), sent.at(-1)]).toEqual([true, "新的"]);
 });
+
+test("a reload brings back what could not be saved, and saves it; what the server has is not written again", async () => {
+  const send = (text: string) => {
+    sent.push(text);
+    return answer(text);
+  };
+  const open = (kept: string) => new Draft(kept, send, "note 7");
+  answer = refuse;
+  open("旧").write("新");
+  await device.clock.advance(500);
+  answer = accept;
+  const reloaded = open("旧");
+  await device.clock.advance(0);
+  expect([reloaded.text, reloaded.isSaved]).toEqual(["新", false]);
+  await device.clock.advance(500);
+  expect([sent, reloaded.isSaved]).toEqual([["新", "新"], true]);
+
+  answer = refuse;
+  reloaded.write("更新");
+  await device.clock.advance(500);
+  // Only its answer was lost, and meanwhile another device has written more.
+  for (const kept of ["更新", "最新"]) {
+    const next = open(kept);
+    await device.clock.advance(500);
+    expect([next.text, next.isSaved]).toEqual([kept, true]);
+  }
+});

@@ -6,6 +6,7 @@ import type { HttpResult } from "#contract/HttpResult.ts";
 import { connection } from "./http/connection.ts";
 import { t } from "./i18n/t.ts";
 import { locator } from "./locator.ts";
+import { outliveReload } from "./outliveReload.ts";
 import { SnackbarUtil } from "./SnackbarUtil.ts";
 import { AuthController } from "./session/AuthController.ts";
 
@@ -22,14 +23,23 @@ export class Draft {
   private readonly line = new Line();
   private stopTimer: Cancel = () => {};
   private stopWatching: Cancel | undefined;
+  private readonly forget: Cancel = () => {};
 
   constructor(
     kept: string,
     private readonly send: (text: string) => Promise<Pick<HttpResult<unknown>, "success" | "msg">>,
+    /** Names the text on this device, so that it outlives a reload while it is not saved. */
+    place?: string,
   ) {
     this.text = kept;
     this.kept = kept;
     makeAutoObservable(this, {}, { deep: false });
+    if (place)
+      this.forget = outliveReload(
+        place,
+        () => (this.isSaved ? "" : this.text),
+        (typed) => this.isSaved && this.write(typed),
+      );
   }
 
   get isSaved(): boolean {
@@ -64,6 +74,7 @@ export class Draft {
   async end() {
     await this.save();
     this.rest();
+    this.forget();
   }
 
   /** Whoever has turned back from the login page is led there again by `retry` alone. */

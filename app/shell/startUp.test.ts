@@ -36,12 +36,12 @@ test("before consent the first picture waits for no server, and an unfinished bi
 test("what a visitor has typed waits while he logs in, that of a member goes with him", async () => {
   const { device } = await start(member);
   const auth = locator.get(AuthController);
-  const kept = () => Promise.all(["index_form_params", "typed_question"].map((key) => device.preferences.text(key)));
+  const kept = () => Promise.all(["index_form_params", "typed_texts"].map((key) => device.preferences.text(key)));
   await device.preferences.setText("index_form_params", "{}");
-  await device.preferences.setText("typed_question", "何时出行？");
+  await device.preferences.setText("typed_texts", '{"question":"何时出行？"}');
   await auth.logout();
   await auth.login("S");
-  expect(await kept()).toEqual(["{}", "何时出行？"]);
+  expect(await kept()).toEqual(["{}", '{"question":"何时出行？"}']);
   await auth.logout();
   expect(await kept()).toEqual([undefined, undefined]);
 });

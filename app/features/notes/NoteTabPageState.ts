@@ -23,7 +23,7 @@ export class NoteTabPageState implements DetailTab {
   readonly events: LoadedChart<readonly LifeEvent[]>;
   isExpanded = false;
   /** What was noted since the tab opened; once it is saved, the form has it. */
-  written: Readonly<Partial<Record<NoteKey, Draft>>> = {};
+  written: Readonly<Partial<Record<NoteKey, Draft>>>;
   private readonly stopFollowing: () => void;
 
   constructor(
@@ -31,6 +31,8 @@ export class NoteTabPageState implements DetailTab {
     /** Given beside a Ziwei chart only. */
     private readonly decades?: () => readonly YearGanZhi[],
   ) {
+    // What a reload has kept from being saved comes back with these.
+    this.written = Object.fromEntries(noteFields.map(({ key }) => [key, this.draftOf(key, "")]));
     makeAutoObservable(this, {}, { deep: false });
     this.board = new LoadedChart(record);
     this.form = new LoadedChart(record);
@@ -70,7 +72,7 @@ export class NoteTabPageState implements DetailTab {
     const choices = options.map((text) => ({ text }));
     const note = await showSelectPickerDialog(this.noteIn(key), key, choices);
     if (note === undefined) return;
-    const draft = this.unsaved(key) ?? new Draft(this.noteIn(key), (text) => this.send(key, text));
+    const draft = this.unsaved(key) ?? this.draftOf(key, this.noteIn(key));
     this.written = { ...this.written, [key]: draft };
     draft.write(note);
     await draft.save();
@@ -93,6 +95,10 @@ export class NoteTabPageState implements DetailTab {
   dispose() {
     for (const part of [this.board, this.form, this.events]) part.dispose();
     this.stopFollowing();
+  }
+
+  private draftOf(key: NoteKey, kept: string): Draft {
+    return new Draft(kept, (text) => this.send(key, text), `note ${this.record.archiveId} ${key}`);
   }
 
   private unsaved(key: NoteKey): Draft | undefined {

@@ -35,8 +35,8 @@ export class ShownMoment {
       gender: gender ?? record.gender,
     };
     this.birth = birthOfMoment(record);
-    this.matter = new Draft(shiXiang, (shiXiang) => TaiyiApi.update(id, { shiXiang }));
-    this.note = new Draft(note, (note) => TaiyiApi.update(id, { note }));
+    this.matter = new Draft(shiXiang, (shiXiang) => TaiyiApi.update(id, { shiXiang }), `taiyi ${id} matter`);
+    this.note = new Draft(note, (note) => TaiyiApi.update(id, { note }), `taiyi ${id} note`);
     makeAutoObservable(this, {}, { deep: false });
     this.stopReading = this.reading.follow();
   }

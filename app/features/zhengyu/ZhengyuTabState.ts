@@ -167,7 +167,11 @@ export class ZhengyuTabState implements DetailTab {
     const { archiveId } = this.record;
     // What is being written stays, whatever the server has by now.
     if (piZhu !== undefined && (!this.note || this.note.isSaved))
-      this.note = new Draft(piZhu, (text) => ZhengyuApi.saveZhengYuPiZhu({ memberArchiveId: archiveId, piZhu: text }));
+      this.note = new Draft(
+        piZhu,
+        (text) => ZhengyuApi.saveZhengYuPiZhu({ memberArchiveId: archiveId, piZhu: text }),
+        `zhengyu ${archiveId}`,
+      );
   }
 
   private get rules(): ZhengyuRules {

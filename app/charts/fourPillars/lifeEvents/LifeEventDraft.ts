@@ -1,6 +1,7 @@
 import { makeAutoObservable } from "mobx";
 import { PlateArrangementApi } from "#app/core/api/PlateArrangementApi.ts";
 import { t } from "#app/core/i18n/t.ts";
+import { outliveReload } from "#app/core/outliveReload.ts";
 import { randomUuid } from "#app/core/randomUuid.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { Once } from "#app/core/tasks/Once.ts";
@@ -21,6 +22,7 @@ export class LifeEventDraft {
   /** However often it is sent, it makes one event. */
   private readonly key = randomUuid();
   private readonly saving = new Once();
+  readonly dispose: () => void;
 
   constructor(
     private readonly record: ShownRecord,
@@ -48,6 +50,13 @@ export class LifeEventDraft {
     this.lists = new Map([listOf(this.periodType), listOf(LIU_NIAN)]);
     makeAutoObservable(this, {}, { deep: false });
     void this.years.load();
+    this.dispose = outliveReload(
+      `event ${archiveId} ${event.id}`,
+      () => (this.isChanged ? this.content : ""),
+      (typed) => {
+        this.content = typed;
+      },
+    );
   }
 
   get isNew(): boolean {

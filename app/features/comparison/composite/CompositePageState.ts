@@ -40,8 +40,16 @@ export class CompositePageState {
     if (!data) return;
     this.composite = data;
     this.notes = {
-      type: new Draft(data.generalComment, (generalComment) => ComparisonApi.updateHepan(this.id, { generalComment })),
-      comment: new Draft(data.commentDetail, (commentDetail) => ComparisonApi.updateHepan(this.id, { commentDetail })),
+      type: new Draft(
+        data.generalComment,
+        (generalComment) => ComparisonApi.updateHepan(this.id, { generalComment }),
+        `hepan ${this.id} type`,
+      ),
+      comment: new Draft(
+        data.commentDetail,
+        (commentDetail) => ComparisonApi.updateHepan(this.id, { commentDetail }),
+        `hepan ${this.id} comment`,
+      ),
     };
   };
 

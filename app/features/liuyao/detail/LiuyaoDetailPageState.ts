@@ -92,6 +92,6 @@ export class LiuyaoDetailPageState {
     this.detail = detail;
     // What is being written stays, whatever the server has by now.
     if (!this.note || this.note.isSaved)
-      this.note = new Draft(detail.note, (note) => LiuyaoApi.saveNote(this.recordId, note));
+      this.note = new Draft(detail.note, (note) => LiuyaoApi.saveNote(this.recordId, note), `liuyao ${this.recordId}`);
   }
 }

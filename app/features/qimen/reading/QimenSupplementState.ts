@@ -24,8 +24,12 @@ export class QimenSupplementState {
     kept: QimenSupplement,
   ) {
     this.kept = kept;
-    this.matter = new Draft(kept.shiXiang, (shiXiang) => QimenApi.saveSupplement(archiveId, { shiXiang }));
-    this.note = new Draft(kept.qimenNote, (note) => QimenApi.saveNote(archiveId, note));
+    this.matter = new Draft(
+      kept.shiXiang,
+      (shiXiang) => QimenApi.saveSupplement(archiveId, { shiXiang }),
+      `qimen ${archiveId} matter`,
+    );
+    this.note = new Draft(kept.qimenNote, (note) => QimenApi.saveNote(archiveId, note), `qimen ${archiveId} note`);
     makeAutoObservable(this, {}, { deep: false });
     void this.loadCatalog();
   }
