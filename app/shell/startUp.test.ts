@@ -33,14 +33,16 @@ test("before consent the first picture waits for no server, and an unfinished bi
   expect(await device.preferences.text("index_form_params")).toBeUndefined();
 });
 
-test("what a visitor has typed waits while he logs in, that of a member goes with him", async () => {
+test("what was typed waits for whoever has to log in, and goes with a member who leaves", async () => {
   const { device } = await start(member);
   const auth = locator.get(AuthController);
   const kept = () => Promise.all(["index_form_params", "typed_texts"].map((key) => device.preferences.text(key)));
   await device.preferences.setText("index_form_params", "{}");
   await device.preferences.setText("typed_texts", '{"question":"何时出行？"}');
-  await auth.logout();
-  await auth.login("S");
+  for (const session of ["first", "second"]) {
+    await auth.expire();
+    await auth.login(session);
+  }
   expect(await kept()).toEqual(["{}", '{"question":"何时出行？"}']);
   await auth.logout();
   expect(await kept()).toEqual([undefined, undefined]);

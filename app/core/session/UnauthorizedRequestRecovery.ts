@@ -83,7 +83,7 @@ async function logIn(route: string): Promise<boolean> {
 
 async function endSession() {
   try {
-    await locator.get(AuthController).logout();
+    await locator.get(AuthController).expire();
   } catch {
     await platform.secrets.remove("sessionId");
   }

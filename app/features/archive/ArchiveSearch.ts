@@ -167,7 +167,7 @@ export class ArchiveSearch {
     }, isLatest);
     const result = await search(pageNum, pageSize);
     if (isLatest()) this.isOpening = false;
-    if (result.code === EXPIRED && sessionId === this.auth.sessionId) void this.auth.logout();
+    if (result.code === EXPIRED && sessionId === this.auth.sessionId) void this.auth.expire();
     if (result.success && isLatest()) this.answered = question;
     return result;
   }

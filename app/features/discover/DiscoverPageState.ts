@@ -93,7 +93,7 @@ export class DiscoverPageState {
     const answer = await this.latest.of(fetchPersonalDay(this.archiveId, this.calendar.day));
     if (answer === undefined) return;
     if (answer === "expired") {
-      await this.auth.logout();
+      await this.auth.expire();
     } else if (answer === "failed") {
       this.state = answer;
     } else if (answer === "nobody") {

@@ -58,6 +58,6 @@ async function asMember<Answer>(request: Promise<HttpResult<Answer>>) {
   const auth = locator.get(AuthController);
   const { sessionId } = auth;
   const result = await request;
-  if (result.code === EXPIRED && sessionId === auth.sessionId) await auth.logout();
+  if (result.code === EXPIRED && sessionId === auth.sessionId) await auth.expire();
   return result;
 }
