@@ -7,6 +7,6 @@ export const FamilyApi = {
   getFamilyTreeById: (id: string) =>
     dioClient.request(false, path`/member/family/tree/${id}`, { reads: true, answer: FamilyMember }),
   saveOrUpdateFamilyTree: (person: FamilyMember & ({ readonly id: string } | { readonly key: string })) =>
-    dioClient.request(false, "/member/family/tree/saveOrUpdate", { method: "POST", data: person, showLoading: true }),
+    dioClient.request(true, "/member/family/tree/saveOrUpdate", { method: "POST", data: person, showLoading: true }),
   deleteFamilyTree: (id: string) => dioClient.request(false, path`/member/family/tree/delete/${id}`),
 };

@@ -1,4 +1,4 @@
-import { makeAutoObservable } from "mobx";
+import { compareStructural, makeAutoObservable } from "mobx";
 import { AppController } from "#app/core/AppController.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
@@ -6,9 +6,11 @@ import { randomUuid } from "#app/core/randomUuid.ts";
 import type { Page } from "#app/core/router/Page.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { Once } from "#app/core/tasks/Once.ts";
+import type { Cancel } from "#app/platform/clock.ts";
 import { confirmDeletion } from "#app/widgets/dialogs/confirmDeletion.tsx";
 import { showSelectPickerDialog } from "#app/widgets/dialogs/showSelectPickerDialog.tsx";
 import { showSimpleDateTimePickerDialog } from "#app/widgets/dialogs/showSimpleDateTimePickerDialog.tsx";
+import { askBeforeLeaving } from "#app/widgets/drafts/askBeforeLeaving.ts";
 import { FamilyMember } from "#contract/family.ts";
 import { GONE } from "#contract/HttpResult.ts";
 import { FamilyApi } from "./FamilyApi.ts";
@@ -16,12 +18,14 @@ import { FamilyApi } from "./FamilyApi.ts";
 /** Somebody in the family tree while they are written down. The page closes with true when something has changed. */
 export class FamilyTreeEditPageState {
   person: FamilyMember = FamilyMember.parse({});
+  private stored = this.person;
   /** Whom the server does not show is not written over. */
   state: "loading" | "failed" | "ready" = "ready";
   /** Generation names to choose from. Without any the name is typed: nobody else can know a family's. */
   ziBeiList: readonly string[] = [];
   private readonly key = randomUuid();
   private readonly sending = new Once();
+  readonly dispose: Cancel;
 
   constructor(
     private readonly page: Page,
@@ -29,6 +33,7 @@ export class FamilyTreeEditPageState {
     readonly id: string,
   ) {
     makeAutoObservable(this, {}, { deep: false });
+    this.dispose = askBeforeLeaving(page, () => !compareStructural(this.person, this.stored));
     void this.loadZiBeiList();
     if (id) void this.load();
   }
@@ -37,7 +42,7 @@ export class FamilyTreeEditPageState {
     this.state = "loading";
     const { code, msg, data } = await FamilyApi.getFamilyTreeById(this.id);
     if (code === GONE) this.page.missing = msg;
-    if (data) this.person = data;
+    if (data) this.person = this.stored = data;
     this.state = data ? "ready" : "failed";
   };
 
