@@ -33,4 +33,10 @@ test("an expired session opens one login page for all that was asked, and everyt
   await expect.poll(loginPages).toBe(0);
   await page.getByRole("button", { name: "消息" }).click();
   await expect.poll(loginPages).toBe(1);
+
+  // Phones reload a tab while its user looks up the code.
+  await page.reload();
+  await enterCode(page, codes, "13800000006");
+  await page.getByText("欢迎使用Tesmir").waitFor();
+  expect(await loginPages()).toBe(0);
 });
