@@ -3,6 +3,8 @@ import { useState } from "react";
 import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { Navigator } from "#app/core/router/Navigator.ts";
+import type { Page } from "#app/core/router/Page.ts";
+import { usePage } from "#app/core/router/usePage.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
 import { MomentForm } from "#app/records/moment/MomentForm.tsx";
@@ -17,6 +19,7 @@ import { TaiyiMethodFields } from "./TaiyiMethodFields.tsx";
 
 /** Where a Taiyi chart begins: a moment, or a birth in 命法, and how it is counted. */
 export const TaiyiIndexPage = observer(function TaiyiIndexPage() {
+  const page = usePage();
   const [method, setMethod] = useState<ChosenMethod>({ panStyle: 3, algorithm: 1, gender: 0 });
   const [chosen, setZiShiWeiMing] = useState<0 | 1>();
   const ziShiWeiMing = chosen ?? locator.get(SettingController).config.ziShiWeiMing;
@@ -32,7 +35,7 @@ export const TaiyiIndexPage = observer(function TaiyiIndexPage() {
         sun="zhenTaiYangShi"
         isForOnce
         isBirth={method.panStyle === LIFE}
-        onStart={(moment) => startRecord({ ...moment, ...method, ziShiWeiMing })}
+        onStart={(moment) => startRecord(page, { ...moment, ...method, ziShiWeiMing })}
       >
         <TaiyiMethodFields method={method} onChanged={(changes) => setMethod({ ...method, ...changes })} />
         <hr />
@@ -52,12 +55,13 @@ export const TaiyiIndexPage = observer(function TaiyiIndexPage() {
   );
 });
 
-async function startRecord(start: TaiyiStartRequest) {
+/** Whoever has left the page meanwhile finds the chart among the records. */
+async function startRecord(page: Page, start: TaiyiStartRequest) {
   const { success, data, msg } = await TaiyiApi.start(start);
   if (!success) {
     SnackbarUtil.showError(msg || t("开始排盘失败"));
     return false;
   }
-  void locator.get(Navigator).push("/taiyi/detail", { parameters: { recordId: data } });
+  if (page.isOpen) void locator.get(Navigator).push("/taiyi/detail", { parameters: { recordId: data } });
   return true;
 }
