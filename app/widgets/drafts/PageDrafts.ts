@@ -14,7 +14,7 @@ export class PageDrafts {
   private readonly leaving = new Once();
   private readonly stopGuard: () => void;
 
-  constructor(page: Page) {
+  constructor(private readonly page: Page) {
     makeAutoObservable(this, {}, { deep: false });
     this.stopGuard = autorun(() => {
       page.mayLeave = this.unsaved.length > 0 ? () => this.mayLeave() : undefined;
@@ -40,7 +40,7 @@ export class PageDrafts {
       const saved = Promise.all(this.unsaved.map((draft) => draft.save()));
       await Promise.race([saved, platform.clock.wait(PATIENCE)]);
       if (this.unsaved.length === 0) return true;
-      return confirmLoss();
+      return confirmLoss(this.page, () => this.unsaved.length === 0);
     });
     return answer === true;
   }

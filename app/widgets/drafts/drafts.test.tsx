@@ -51,6 +51,14 @@ test("whoever leaves a page is asked only when something written there cannot be
   navigator.back();
   await last("离开").click();
   await expect.poll(() => navigator.currentRoute).toBe("/");
+
+  void open();
+  await page.getByLabelText("详述").last().fill("迟到");
+  navigator.back();
+  await expect.element(last("离开")).toBeVisible();
+  isOffline = false;
+  await second.save();
+  await expect.poll(() => navigator.stack.length).toBe(1);
 });
 
 const draft = new Draft("", async () => ({ success: true, msg: "" }));

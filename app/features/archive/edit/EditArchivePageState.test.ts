@@ -99,3 +99,20 @@ test("a reload keeps a new birth that was not saved yet, and whoever opens the p
   await new Promise((resolve) => setTimeout(resolve));
   expect(next.state.form.params.name).toBe("");
 });
+
+test("whoever goes back while a birth is being saved is no longer asked once it is", async () => {
+  let finish = (_id: number) => {};
+  const answer = new Promise<number>((resolve) => {
+    finish = resolve;
+  });
+  const { auth, open, navigator, routes } = await testAccount({ "/member/archive/save": () => answer });
+  await auth.login("S");
+  const { state } = open("/archive/edit", (page) => new EditArchivePageState(page, "", ""));
+  state.form.updateField({ name: "李白" });
+  const saved = state.save({ ...state.form.params, birthTime: "1990-01-30 12:00" });
+  navigator.back();
+  expect(routes()).toEqual(["/", "/archive/edit", undefined]);
+  finish(12);
+  await saved;
+  expect(routes()).toEqual(["/"]);
+});
