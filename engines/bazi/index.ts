@@ -1,7 +1,7 @@
 export { BaZiUtil } from "./birth/BaZiUtil.ts";
 export { minuteAt, minuteOf, termMinute, timeOfMinute } from "./birth/beijingMinutes.ts";
 export { type BirthChart, birthChart } from "./birth/birthChart.ts";
-export { type Birth, beijingTime, birthMoment, clockOffset, goesBySun } from "./birth/birthMoment.ts";
+export { type Birth, beijingTime, birthMoment, clockOffset } from "./birth/birthMoment.ts";
 export { birthTerms, type Term, termAt } from "./birth/birthTerms.ts";
 export { birthTexts, clockText, lunarDayOf, solarOf } from "./birth/birthTexts.ts";
 export type { SiZhuTimeInfo } from "./birth/birthTimesOfPillars.ts";

@@ -27,10 +27,14 @@ function horizonOf(birth: ZhengyuBirth): Horizon {
   return { longitude: longitude ?? BEIJING.longitude + (ahead - 480) / 4, latitude };
 }
 
-/** The chart of the seven luminaries and the four remainders. Throws when there was no such time. */
-export function zhengyuChart(birth: ZhengyuBirth, gender: number, rules: ZhengyuRules): ZhengyuChart {
-  const times = birthChart(birth, { ziShiWeiMing: rules.zishi, xinNianQiShi: 1 });
-  const { moment, season, pillars } = times;
+/**
+ * The chart of the seven luminaries and the four remainders, of a birth or of the same one some hours later. Throws when
+ * there was no such time.
+ */
+export function zhengyuChart(stored: ZhengyuBirth, gender: number, rules: ZhengyuRules, offsetHour = 0): ZhengyuChart {
+  const times = birthChart(stored, { ziShiWeiMing: rules.zishi, xinNianQiShi: 1 }, offsetHour);
+  const { clock, moment, season, pillars } = times;
+  const birth = { ...stored, clock };
   // A time that was found for given pillars is standard time already.
   const beijing = beijingTime(birth.pillars ? { ...birth, summerTime: false } : birth);
   const instant = instantOf(beijing);

@@ -4,7 +4,6 @@ import {
   birthChart,
   clockText,
   type FourPillars,
-  goesBySun,
   luckOf,
   lunarDayName,
   lunarMonthName,
@@ -63,7 +62,7 @@ export function buildFromArchive(
 ): ZiweiChartVM {
   const ziShiWeiMing = config.dayDivide === "forward" ? 1 : 0;
   const baziChart = birthChart(birth, { ziShiWeiMing, xinNianQiShi: 1 }, offsetHour);
-  const { clock, moment, pillars } = baziChart;
+  const { clock, moment, isBySun, pillars } = baziChart;
   const monthBranch = pillars[1].getEarthBranch().getName() as EarthlyBranchName;
   const option = {
     solarDate: Solar.fromYmd(moment.year, moment.month, moment.day),
@@ -81,7 +80,7 @@ export function buildFromArchive(
     birthDateTime: clock,
     clockTimeText: clockText(clock),
     birthTimeText: clockText(moment),
-    isBySun: goesBySun(birth),
+    isBySun,
     lunarTimeText: `${lunarDay} ${EARTHLY_BRANCHES[chart.timeIndex]}时`,
     jieqiFourPillars: [pillars[0].getName(), pillars[1].getName(), pillars[2].getName(), pillars[3].getName()],
     baziDecadalItems: baziDecadalItems(baziChart, birth.gender, chart.lunarDate.year),

@@ -46,11 +46,6 @@ export class ShownMoment {
     return taiyiChart(this.birth, method, this.today, this.offsetHour);
   }
 
-  /** Whether the sun over the place decides the hour. */
-  get isBySun(): boolean {
-    return this.birth.trueSolarTime && this.birth.longitude !== undefined;
-  }
-
   step(hours: number) {
     this.offsetHour += hours;
   }

@@ -15,13 +15,13 @@ import styles from "./TaiyiChartCard.module.css";
 
 /** The moment with its numbers, how it is charted, and the board. */
 export const TaiyiChartCard = observer(function TaiyiChartCard({ moment }: { moment: ShownMoment }) {
-  const { chart, method, isBySun } = moment;
+  const { chart, method } = moment;
   const changeMethod = async () => {
     const chosen = await showMethodSheet(method);
     if (chosen) moment.choose(chosen);
   };
   return (
-    <MomentCard name="taiyiMainChartCard" moment={textsOf(chart, isBySun)}>
+    <MomentCard name="taiyiMainChartCard" moment={textsOf(chart)}>
       <Summary chart={chart} />
       <div className={styles.controls} data-key="taiyiBoardControls">
         <ControlButton name="taiyiMethodButton" hasChoices onTap={changeMethod}>
@@ -45,13 +45,13 @@ export const TaiyiChartCard = observer(function TaiyiChartCard({ moment }: { mom
   );
 });
 
-function textsOf(chart: TaiyiChart, isBySun: boolean) {
+function textsOf(chart: TaiyiChart) {
   const { yangli, yinli } = birthTexts(chart);
-  const { pillars, currentTerm, nextTerm } = chart;
+  const { moment, isBySun, pillars, currentTerm, nextTerm } = chart;
   return {
     solarTime: yangli,
     lunarTime: yinli,
-    sunTime: isBySun ? clockText(chart.moment) : t("未使用"),
+    sunTime: isBySun ? clockText(moment) : t("未使用"),
     solarTermRange: `${termText(currentTerm)} ～ ${termText(nextTerm)}`,
     tianGan: pillars.map((pillar) => pillar.getHeavenStem().getName()),
     diZhi: pillars.map((pillar) => pillar.getEarthBranch().getName()),

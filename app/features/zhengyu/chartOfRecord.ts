@@ -2,7 +2,6 @@ import { platform } from "#app/platform/platform.ts";
 import { birthOf } from "#contract/birthOf.ts";
 import type { SettingConfig } from "#contract/settings/SettingConfig.ts";
 import type { ZhengyuArchive } from "#contract/ZhengyuArchive.ts";
-import { birthChart } from "#engines/bazi/index.ts";
 import { type ZhengyuChart, type ZhengyuRules, zhengyuChart } from "#engines/zhengyu/index.ts";
 
 export const rulesOf = ({ pz, xianshi, zwMingGong }: SettingConfig): ZhengyuRules => {
@@ -17,9 +16,7 @@ export function chartOfRecord(
 ): ZhengyuChart | undefined {
   try {
     const birth = { ...birthOf(record, trueSolarTime), latitude: record.lat };
-    const { clock, pillars } = birthChart(birth, { ziShiWeiMing: rules.zishi, xinNianQiShi: 1 }, offsetHour);
-    // Pillars that were entered go on to those of the later hour.
-    return zhengyuChart({ ...birth, clock, pillars: birth.pillars && pillars }, record.gender, rules);
+    return zhengyuChart(birth, record.gender, rules, offsetHour);
   } catch (error) {
     platform.log(`政余排盘失败: ${error}`);
     return undefined;

@@ -10,6 +10,8 @@ export interface BirthChart {
   readonly moment: WallTime;
   /** The same instant in Beijing, which everything about solar terms is counted from. */
   readonly season: WallTime;
+  /** Whether the sun over the place decides the hour. Pillars that were given in place of a time stand as they are. */
+  readonly isBySun: boolean;
   readonly pillars: FourPillars;
 }
 
@@ -25,9 +27,10 @@ export function birthChart(
   const clock = offsetHour === 0 ? birth.clock : later(birth.clock, offsetHour * 3_600_000);
   if (birth.pillars) {
     const pillars = offsetHour === 0 ? birth.pillars : fourPillars(clock, { ...rules, xinNianQiShi: 1 });
-    return { clock, moment: clock, season: seasonAt(clock), pillars };
+    return { clock, moment: clock, season: seasonAt(clock), isBySun: false, pillars };
   }
   const moment = birthMoment({ ...birth, clock });
   const season = seasonAt(beijingTime({ ...birth, clock }));
-  return { clock, moment, season, pillars: fourPillars(moment, rules, season) };
+  const isBySun = birth.trueSolarTime && birth.longitude !== undefined;
+  return { clock, moment, season, isBySun, pillars: fourPillars(moment, rules, season) };
 }

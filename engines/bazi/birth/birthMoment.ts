@@ -27,10 +27,6 @@ export function beijingTime(birth: Birth): WallTime {
   return ahead === 480 ? clock : later(clock, Math.round((480 - ahead) * 60_000));
 }
 
-/** Whether the sun over the place decides the hour. Pillars that were given in place of a time stand as they are. */
-export const goesBySun = (birth: Birth & { readonly pillars?: unknown }): boolean =>
-  birth.trueSolarTime && birth.longitude !== undefined && !birth.pillars;
-
 /** The moment that a birth is charted for: without summer time, and by the sun if that is asked for. */
 export function birthMoment(birth: Birth): WallTime {
   const { clock, zone, longitude, summerTime, trueSolarTime } = birth;

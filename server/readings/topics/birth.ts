@@ -1,6 +1,5 @@
 import {
   ageIn,
-  goesBySun,
   lunarDayName,
   lunarDayOf,
   lunarMonthName,
@@ -12,7 +11,6 @@ import { twoDigits } from "#engines/civilCalendar/index.ts";
 import { dayOf } from "#engines/localTime/index.ts";
 import { birthFacts } from "../../bazi/birthFacts.ts";
 import { paragraphsOf } from "../../explain/paragraphsOf.ts";
-import { birthIn } from "../../records/StoredRecord.ts";
 import type { Person } from "../Person.ts";
 import { hiddenStems, relations, STEMS } from "../relations.ts";
 import { namedIn, type Readings, type Sentences, type Talk, tellingFrom } from "../Talk.ts";
@@ -131,13 +129,13 @@ function animal({ record, config, chart, facts }: Known): Sentences {
   ];
 }
 
-function solarTime({ record, known, facts }: Known): Sentences {
+function solarTime({ record, chart, known, facts }: Known): Sentences {
   if (record.hourUnknown)
     return ["这份档案还没有时辰。", "问问家里人，或翻一翻出生证明。", "知道大概是早上还是晚上，也能缩小到三四个时辰。"];
   const hour = `现在用的是${known[3]?.getEarthBranch()}时，`;
   if (record.paipanType === 1)
     return [`${hour}四柱是直接填的，不再按太阳换算。`, "知道出生时间的话，可以在档案里改填。"];
-  const isBySun = goesBySun(birthIn(record));
+  const { isBySun } = chart;
   const [atSun] = facts.ztime.match(/\d+:\d+$/) ?? [];
   return [
     `${hour}按${isBySun ? "出生地的真太阳时" : "当时的钟表时间"}算。`,

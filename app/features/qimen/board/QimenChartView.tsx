@@ -46,7 +46,6 @@ export const QimenChartCard = observer(function QimenChartCard({ state }: { stat
     <section className={styles.card} data-key="qimenMainChartCard">
       <QimenHeader
         chart={chart}
-        isBySun={state.isBySun}
         record={state.record}
         selectedPillar={selectedPillar}
         onSelect={(pillar) => {

@@ -15,8 +15,6 @@ import styles from "./QimenHeader.module.css";
 
 interface QimenHeaderProps {
   chart: QiMenResult;
-  /** Whether the sun over the place decided the hour. */
-  isBySun: boolean;
   record: ShownRecord;
   selectedPillar: number;
   onSelect: (pillar: number) => void;
@@ -24,7 +22,7 @@ interface QimenHeaderProps {
 
 /** When the chart is, its four pillars with their voids, and what is on duty. */
 export const QimenHeader = observer(function QimenHeader(props: QimenHeaderProps) {
-  const { chart, isBySun, record } = props;
+  const { chart, record } = props;
   const shown = (time: string) => (record.isAnonymous ? MASK : time);
   return (
     <>
@@ -33,7 +31,7 @@ export const QimenHeader = observer(function QimenHeader(props: QimenHeaderProps
           <Line label={t("公历：")}>{shown(tWords(knownPart(record, clockText(chart.clock))))}</Line>
           <Line label={t("农历：")}>{shown(tWords(knownPart(record, chart.lunarDate)))}</Line>
         </div>
-        <Line label={t("真太阳时：")}>{isBySun ? shown(clockText(chart.moment)) : t("未使用")}</Line>
+        <Line label={t("真太阳时：")}>{chart.isBySun ? shown(clockText(chart.moment)) : t("未使用")}</Line>
         <Line label={t("节气：")}>{shown(`${termText(chart.currentTerm)} ～ ${termText(chart.nextTerm)}`)}</Line>
       </div>
       <Pillars {...props} />

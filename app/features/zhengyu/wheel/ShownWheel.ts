@@ -12,8 +12,6 @@ export interface ShownWheel {
   readonly settings: SettingConfig;
   /** 1 when only the day is known. The chart is then that of noon, and nothing is told of its hour. */
   readonly hourUnknown: 1 | undefined;
-  /** Whether the sun over the place decides the time, or the clock. */
-  readonly isBySun: boolean;
   /** In words, when it is known. */
   readonly place: string | undefined;
   /** Nothing on the wheel may tell where the birth was. */

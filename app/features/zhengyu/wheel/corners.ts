@@ -111,8 +111,8 @@ const spotText = ({ mansion, inMansion, palace, inPalace }: Spot) =>
 
 export const degreeText = (degree: number) => degree.toFixed(2).padStart(5, "0");
 
-function lowerRight({ chart, hourUnknown, isBySun, place, isAnonymous }: ShownWheel): Mark[] {
-  const { rises, isDay, horizon } = chart;
+function lowerRight({ chart, hourUnknown, place, isAnonymous }: ShownWheel): Mark[] {
+  const { rises, isDay, isBySun, horizon } = chart;
   const rise = (label: string, time: WallTime | undefined) => `${label} ${time ? clockText(time).slice(-5) : "—"}`;
   const lines = isAnonymous
     ? []

@@ -22,14 +22,13 @@ export function shownInTest(
     settings,
     showsFlow: false,
     hourUnknown: undefined,
-    isBySun: true,
     place: "北京市 东城区",
     isAnonymous: false,
     ...look,
   };
 }
 
-interface Shown extends Pick<ShownWheel, "showsFlow" | "hourUnknown" | "isBySun" | "place" | "isAnonymous"> {
+interface Shown extends Pick<ShownWheel, "showsFlow" | "hourUnknown" | "place" | "isAnonymous"> {
   readonly birth: string;
   readonly later: string;
   readonly gender: number;
