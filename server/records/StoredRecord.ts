@@ -58,6 +58,8 @@ export const StoredRecord = z
     // Of famous people: who they were, and why their birthday may be another one.
     identity: z.string().optional(),
     doubt: z.string().optional(),
+    /** The key of the request that moved its hour last. */
+    movedBy: z.string().optional(),
     /** What its owner judges otherwise than the rules. */
     judgements: JudgementChoices.catch({}),
   })
@@ -168,7 +170,7 @@ export function birthWords(record: StoredRecord, chart: BirthChart) {
 
 /** A record as the app reads it. */
 export function recordAnswer(record: StoredRecord, config: SettingConfig) {
-  const { longitude, latitude, judgements, ...fields } = record;
+  const { longitude, latitude, judgements, movedBy, ...fields } = record;
   const birth = birthIn(record);
   const chart = chartOf(record, config);
   const offset = clockOffset(birth);

@@ -96,6 +96,15 @@ test("a birth given by its pillars keeps them, and hours later has those of the 
   expect(await read(id)).toMatchObject({ tianGan: "戊乙甲壬", diZhi: "辰丑申申", birthTime: "1989-01-24 16:00" });
 });
 
+test("an hour that is moved once moves once, although its answer was lost", async () => {
+  const id = await save({ birthTime: "1990-01-30 12:00" });
+  const move = (key: string) => member(`/member/archive/offsetHour?archiveId=${id}&offsetHour=2&key=${key}`);
+  expect([await move("a"), await move("a")]).toMatchObject([{ success: true }, { success: true }]);
+  expect(await read(id)).toMatchObject({ birthTime: "1990-01-30 14:00" });
+  await move("b");
+  expect(await read(id)).toMatchObject({ birthTime: "1990-01-30 16:00" });
+});
+
 test("a time that is moved stays in its calendar", async () => {
   const id = await save({ birthTime: "2020-四月-三十 22:30", calendarType: 1 });
   await member(`/member/archive/offsetHour?archiveId=${id}&offsetHour=3`);

@@ -1,5 +1,5 @@
 import { Hono } from "hono";
-import { type Archive, ArchiveId, ArchiveSave } from "#contract/archive.ts";
+import { type Archive, ArchiveId, ArchiveSave, SaveKey } from "#contract/archive.ts";
 import { OffsetHour } from "#contract/chartRequests.ts";
 import { ALL, OWN } from "#contract/groups.ts";
 import { SettingConfig } from "#contract/settings/SettingConfig.ts";
@@ -31,7 +31,7 @@ import { saveBirths } from "./saveBirths.ts";
 
 /** As many as one archive shows at once: others wait while they are charted. */
 const ManyBirths = z.array(ArchiveSave).min(1).max(2000, "一次最多保存2000个档案");
-const Postponement = z.object({ archiveId: ArchiveId, offsetHour: OffsetHour });
+const Postponement = z.object({ archiveId: ArchiveId, offsetHour: OffsetHour, key: SaveKey });
 const Deletion = z.object({ archiveId: ArchiveId });
 /** `top` is the wanted state, so that a request that comes twice changes nothing more. */
 const Pin = Deletion.extend({ top: z.coerce.number().pipe(z.literal([0, 1])) });
@@ -59,9 +59,10 @@ export const records = new Hono<Env>()
     return refuse(c, { ...reason, msg: `${refused.name || "—"}：${inScript(c.var.script, reason.msg)}` });
   })
   .get("/member/archive/offsetHour", member, input(Postponement), async (c) => {
-    const { archiveId, offsetHour } = c.var.input;
+    const { archiveId, offsetHour, key } = c.var.input;
     const found = await findRecord(c.var, archiveId);
-    const later = found && postponed(found.record, await settingsOf(c.var), offsetHour);
+    if (found && key !== undefined && found.record.movedBy === key) return ok(c);
+    const later = found && { ...postponed(found.record, await settingsOf(c.var), offsetHour), movedBy: key };
     return later && (await changeRecord(c.var, found.id, found.tag, later)) ? ok(c) : refuse(c, noRecord);
   })
   .get("/member/archive/isNull", member, async (c) => ok(c, (await countRecords(c.var)).own === undefined))

@@ -16,8 +16,8 @@ export interface ChartPicture {
 export interface DetailTab {
   /** Called first when the tab is made. It ends with the load, also with a failed one, which the tab itself shows. */
   load(change: Change): Promise<unknown>;
-  /** The birth time that the tab shows in place of the stored one, as 1990-01-30 12:00:00; undefined when it is the same. */
-  readonly changedBirthTime?: string | undefined;
+  /** Hours between the stored birth time and the one that the tab shows and whoever leaves it may save. */
+  readonly unsavedHours?: number | undefined;
   /** Told when the chart system of the tab has come into sight and the tab has loaded. */
   readonly shown?: (() => unknown) | undefined;
   dispose?(): void;

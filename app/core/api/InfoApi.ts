@@ -81,7 +81,9 @@ export const InfoApi = {
   },
   /** `top` is 1 for a record that is to stand before the others, else 0. */
   setArchiveTop: (data: { archiveId: Id; top: 0 | 1 }) => change("/member/archive/top", data),
-  updateArchiveOffsetHour: (data: object) => change("/member/archive/offsetHour", data),
+  /** Moves a birth by so many hours. */
+  updateArchiveOffsetHour: (move: { archiveId: Id; offsetHour: number }) =>
+    keyed.send(move, (data) => change("/member/archive/offsetHour", data)),
   updateShiShen: (data: object) => judge("/member/archive/updateSs", data),
   updateQiangRuo: (data: object) => judge("/member/archive/updateQiangRuo", data),
   updateXiJi: (data: object) => judge("/member/archive/updateXiJi", data),

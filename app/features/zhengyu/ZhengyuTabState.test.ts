@@ -33,14 +33,14 @@ async function open() {
 test("a birth can be looked at some time later; the sun moves no pillars that were entered for it", async () => {
   answers["/member/archive/zhengyu/7"] = { ...birth, lng: 87.6, paipanType: 1, tianGan: "辛癸癸丁", diZhi: "巳巳未巳" };
   const tab = await open();
-  expect(tab.shownWheel?.isBySun).toBe(false);
+  expect(tab.chart?.isBySun).toBe(false);
   tab.selected = { star: "水", ofFlow: false };
-  expect([tab.changedBirthTime, tab.chart?.pillars.join("")]).toEqual([undefined, "辛巳癸巳癸未丁巳"]);
+  expect([tab.unsavedHours, tab.chart?.pillars.join("")]).toEqual([0, "辛巳癸巳癸未丁巳"]);
   tab.stepBirth(24);
-  expect([tab.changedBirthTime, tab.chart?.pillars.join("")]).toEqual(["2001-05-21 10:30:00", "辛巳癸巳甲申己巳"]);
+  expect([tab.unsavedHours, tab.chart?.pillars.join("")]).toEqual([24, "辛巳癸巳甲申己巳"]);
   expect(tab.selected).toBeUndefined();
   tab.stepBirth(-24);
-  expect(tab.changedBirthTime).toBeUndefined();
+  expect(tab.unsavedHours).toBe(0);
 });
 
 test("settings and another moment leave the selected star; a failed load leaves the chart", async () => {
@@ -62,7 +62,7 @@ test("the birthplace follows the reader to another script, and what is looked at
   expect(tab.shownWheel?.place).toBe("北京市 东城区");
   await AppTranslations.setLocale({ language: "zh", region: "TW" });
   await tab.load("settings");
-  expect([tab.shownWheel?.place, tab.changedBirthTime]).toEqual(["北京市 東城區", "2001-05-20 11:30:00"]);
+  expect([tab.shownWheel?.place, tab.unsavedHours]).toEqual(["北京市 東城區", 1]);
 });
 
 test("a birth that never was says so, and of an unknown hour all charts learn", async () => {
@@ -70,7 +70,7 @@ test("a birth that never was says so, and of an unknown hour all charts learn", 
   expect((await open()).problem).toContain("出生时间");
   answers["/member/archive/zhengyu/7"] = { ...birth, hourUnknown: 1, piZhu: undefined };
   const tab = await open();
-  expect([tab.record.hourUnknown, tab.shownWheel?.isBySun, tab.note]).toEqual([1, false, undefined]);
+  expect([tab.record.hourUnknown, tab.chart?.isBySun, tab.note]).toEqual([1, false, undefined]);
 });
 
 test.each([

@@ -9,10 +9,9 @@ import { SettingController } from "#app/core/settings/SettingController.ts";
 import { Latest } from "#app/core/tasks/Latest.ts";
 import { platform } from "#app/platform/platform.ts";
 import { showTimePickerDialog } from "#app/records/timePicker/showTimePickerDialog.tsx";
-import { birthOf } from "#contract/birthOf.ts";
 import type { ZhengyuArchive } from "#contract/ZhengyuArchive.ts";
-import { clockText, goesBySun, minuteAt, timeOfMinute } from "#engines/bazi/index.ts";
-import { timeText, type WallTime, wallTime } from "#engines/localTime/index.ts";
+import { clockText, minuteAt, timeOfMinute } from "#engines/bazi/index.ts";
+import { type WallTime, wallTime } from "#engines/localTime/index.ts";
 import { type ZhengyuChart, type ZhengyuFlow, type ZhengyuRules, zhengyuFlow } from "#engines/zhengyu/index.ts";
 import { chartOfRecord, rulesOf } from "./chartOfRecord.ts";
 import { type Step, stepped } from "./laterMoment.ts";
@@ -37,6 +36,7 @@ export class ZhengyuTabState implements DetailTab {
   selected: TappedStar | undefined;
   /** Where the lines of 角距线 begin. */
   pointedAngle: number | undefined;
+  unsavedHours = 0;
   archive: ZhengyuArchive | undefined;
   /** What the owner writes beside the chart. Nobody else has it. */
   note: Draft | undefined;
@@ -46,8 +46,6 @@ export class ZhengyuTabState implements DetailTab {
   private locale = AppTranslations.locale;
   /** The calendar by which a later moment was picked last: 0 solar, 1 lunar. */
   private calendar = 0;
-  /** Hours between the stored birth time and the one that is looked at. */
-  private offsetHour = 0;
   private readonly latest = new Latest();
 
   constructor(readonly record: ShownRecord) {
@@ -66,7 +64,7 @@ export class ZhengyuTabState implements DetailTab {
     this.take(answer.data);
     // Only another birth ends what somebody looks at.
     if (change !== "settings") {
-      this.offsetHour = 0;
+      this.unsavedHours = 0;
       this.selected = undefined;
     }
     return answer;
@@ -77,7 +75,7 @@ export class ZhengyuTabState implements DetailTab {
   }
 
   get chart(): ZhengyuChart | undefined {
-    return this.chartAt(this.offsetHour);
+    return this.chartAt(this.unsavedHours);
   }
 
   get flow(): ZhengyuFlow | undefined {
@@ -98,7 +96,6 @@ export class ZhengyuTabState implements DetailTab {
     const { lng, birthAddress, hourUnknown } = archive;
     return {
       ...{ chart, flow, showsFlow, settings, hourUnknown },
-      isBySun: goesBySun(birthOf(archive, settings.pz.zhengyuZhenTaiYangShi === 1)),
       place: lng === undefined ? undefined : placeText(birthAddress),
       isAnonymous: this.record.isAnonymous,
     };
@@ -111,10 +108,6 @@ export class ZhengyuTabState implements DetailTab {
 
   get hasDistanceLines(): boolean {
     return this.settings.xianshi.角距线 === 1;
-  }
-
-  get changedBirthTime(): string | undefined {
-    return this.chart && this.offsetHour !== 0 ? timeText(this.chart.clock) : undefined;
   }
 
   showFlow(showsFlow: boolean) {
@@ -149,9 +142,9 @@ export class ZhengyuTabState implements DetailTab {
 
   /** Looks at a birth some hours later or earlier; nothing changes where there was no such time. */
   stepBirth(hours: number) {
-    const offsetHour = this.offsetHour + hours;
+    const offsetHour = this.unsavedHours + hours;
     if (!this.chartAt(offsetHour)) return;
-    this.offsetHour = offsetHour;
+    this.unsavedHours = offsetHour;
     this.selected = undefined;
   }
 

@@ -79,7 +79,7 @@ test("what is only shown otherwise keeps the chart; a rule makes it anew and kee
   expect([tab.chart, tab.school]).toEqual([chart, "三合"]);
   settings.choose({ ziweiMonthBasis: 1 });
   expect(tab.chart).not.toBe(chart);
-  expect(tab.changedBirthTime).toBe("2001-06-12 18:00:00");
+  expect(tab.chart?.clockTimeText).toBe("2001-06-12 18:00");
   expect(chosen(tab)).toBe("16-25 2025 正月 十二");
 });
 
@@ -88,13 +88,13 @@ test("an hour that is looked at can be saved, and goes when the record loads ane
   tab.selectToday();
   tab.stepHours(-24);
   tab.stepHours(1);
-  expect([tab.changedBirthTime, chosen(tab)]).toEqual(["2001-06-11 17:00:00", ""]);
+  expect([tab.unsavedHours, tab.chart?.clockTimeText, chosen(tab)]).toEqual([-23, "2001-06-11 17:00", ""]);
   tab.selectAstroType("human");
-  expect(tab.changedBirthTime).toBe("2001-06-11 17:00:00");
+  expect(tab.unsavedHours).toBe(-23);
   record.settingsChanged();
-  expect(tab.changedBirthTime).toBe("2001-06-11 17:00:00");
+  expect(tab.unsavedHours).toBe(-23);
   record.edited();
-  await expect.poll(() => tab.changedBirthTime).toBeUndefined();
+  await expect.poll(() => tab.unsavedHours).toBe(0);
   expect(tab.astroType).toBe("human");
 });
 

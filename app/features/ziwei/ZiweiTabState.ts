@@ -8,7 +8,6 @@ import { SettingController } from "#app/core/settings/SettingController.ts";
 import { Latest } from "#app/core/tasks/Latest.ts";
 import type { ZiweiArchive } from "#contract/ZiweiArchive.ts";
 import { ziweiConfig } from "#contract/ziweiConfig.ts";
-import { timeText } from "#engines/localTime/index.ts";
 import type { AstroType, ZiweiChartVM, ZiweiFlowItemVM } from "#engines/zuvra/index.ts";
 import { ChartSelection } from "./ChartSelection.ts";
 import { chartOfRecord } from "./chartOfRecord.ts";
@@ -24,10 +23,9 @@ export class ZiweiTabState implements DetailTab {
   readonly selection = new ChartSelection(() => this.chart as ZiweiChartVM);
   readonly doubleTapTip = new DoubleTapTipState();
   readonly reading = new ReadingState(() => this.shownChart as ShownChart);
+  unsavedHours = 0;
   private archive: ZiweiArchive | undefined;
   private hasLoaded = false;
-  /** Hours between the stored birth time and the one that is looked at. */
-  private offsetHour = 0;
   private readonly latest = new Latest();
 
   constructor(readonly record: ShownRecord) {
@@ -42,13 +40,13 @@ export class ZiweiTabState implements DetailTab {
     this.archive = answer.success ? answer.data : undefined;
     this.record.hourUnknown = this.archive?.hourUnknown;
     this.hasLoaded = true;
-    this.offsetHour = 0;
+    this.unsavedHours = 0;
     if (this.chart) this.selection.clear();
     return answer;
   }
 
   get chart(): ZiweiChartVM | undefined {
-    return this.chartAt(this.offsetHour);
+    return this.chartAt(this.unsavedHours);
   }
 
   /** Why there is no chart to show, once that is known. */
@@ -80,10 +78,6 @@ export class ZiweiTabState implements DetailTab {
     );
   }
 
-  get changedBirthTime(): string | undefined {
-    return this.chart && this.offsetHour !== 0 ? timeText(this.chart.birthDateTime) : undefined;
-  }
-
   /** Only 三合 goes on from the year to months, days and hours. */
   selectSchool(school: ZiweiSchool) {
     if (school === this.school) return;
@@ -110,9 +104,9 @@ export class ZiweiTabState implements DetailTab {
 
   /** Looks at a birth some hours later or earlier; nothing changes where there was no such time. */
   stepHours(hours: number) {
-    const offsetHour = this.offsetHour + hours;
+    const offsetHour = this.unsavedHours + hours;
     if (!this.chartAt(offsetHour)) return;
-    this.offsetHour = offsetHour;
+    this.unsavedHours = offsetHour;
     this.selection.clear();
   }
 
