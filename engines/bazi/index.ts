@@ -54,6 +54,7 @@ export { type LuckYear, luckYears, presentLuckYear } from "./luck/luckYears.ts";
 export { runningYear } from "./luck/runningYear.ts";
 export { runsForward } from "./luck/runsForward.ts";
 export { isChildIn, type Stage, stageAt } from "./luck/stageAt.ts";
+export { isGood, isHard, standOut } from "./luck/standOut.ts";
 export { type TenGodInRole, tenGodsIn } from "./luck/tenGodsIn.ts";
 export { type Judged, type ScoreTopic, yearScore } from "./luck/yearScore.ts";
 export { type ColumnRelation, type ColumnRelationRules, columnRelations } from "./relations/columnRelations.ts";

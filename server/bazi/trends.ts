@@ -9,6 +9,7 @@ import {
   runningYear,
   type ScoreTopic,
   stageAt,
+  standOut,
   yearScore,
 } from "#engines/bazi/index.ts";
 import { paragraphsOf } from "../explain/paragraphsOf.ts";
@@ -38,10 +39,11 @@ export function trendsOf(
   const trendOf = (topic: ScoreTopic) => {
     const scored = years.map((each) => ({ ...each, score: yearScore(self, each.pillar, each.luck, topic) }));
     const ahead = scored.filter(({ year }) => year >= present && !isChildIn(year, chart)).slice(0, AHEAD);
+    const { good, hard } = standOut(ahead, NAMED);
     return {
       liuNianList: scored.map(({ year, score }) => ({ year, score })),
-      goodYearList: namesOf(ahead.filter(({ score }) => score > 0).sort((one, other) => other.score - one.score)),
-      badYearList: namesOf(ahead.filter(({ score }) => score < 0).sort((one, other) => one.score - other.score)),
+      goodYearList: good.map(nameOf),
+      badYearList: hard.map(nameOf),
       description: textOf("算法") + textOf(topic),
     };
   };
@@ -69,9 +71,5 @@ export function trendsOf(
   } satisfies Trends;
 }
 
-/** The first of them in order of time, as 2031辛亥. */
-const namesOf = (years: readonly LuckYear[]): string[] =>
-  years
-    .slice(0, NAMED)
-    .sort((one, other) => one.year - other.year)
-    .map(({ year, pillar }) => year + pillar.getName());
+/** 2031辛亥 */
+const nameOf = ({ year, pillar }: LuckYear): string => year + pillar.getName();

@@ -20,7 +20,8 @@ function isOfTheirAge(topic: Topic, { person, now }: Heard): boolean {
   if (topic === "感情" || topic === "事业") return age < OLD;
   return topic !== "学业" || age < GROWN_UP;
 }
-const FOR_ADULTS: readonly Topic[] = ["感情", "事业", "财富"];
+/** Nobody tells children of these. */
+export const FOR_ADULTS: readonly Topic[] = ["感情", "事业", "财富"];
 const OLD = 65;
 const GROWN_UP = 30;
 

@@ -1,6 +1,7 @@
 import { readFileSync } from "node:fs";
 import { describe, expect, test } from "vitest";
 import { lifeCurve } from "#engines/bazi/index.ts";
+import { trendsOf } from "../bazi/trends.ts";
 import { summaryOf } from "../lifeCurve/summaryOf.ts";
 import matters from "../readings/data/matters.json" with { type: "json" };
 import { matterOf } from "../readings/matters.ts";
@@ -40,7 +41,7 @@ test("years are scored as the charts score them", () => {
 });
 
 test.each([
-  ["明年适合跳槽吗？", /^\*\*先别急着走/],
+  ["今年适合跳槽吗？", /^\*\*先别急着走/],
   ["2031年跳槽呢", /^\*\*可以动/],
   ["领导不喜欢我怎么办", /^\*\*先弄清对方最在意的一件事/],
   ["孩子打人怎么办", /^孩子的脾气/],
@@ -106,9 +107,24 @@ test("the best and the hardest ten years of a life are those of its curve, also 
   expect(summaryOf(lifeCurve(self, chart, luck), luck, now)).toMatch(/（79至88岁）.*为最高；.*（29至38岁）.*为最低/);
 });
 
+test("no year is good in the chat and one to be careful in on the cards, at whatever age", () => {
+  for (const time of ["1938-10-03 23:17", "1939-03-03 21:21", "1973-02-05 00:54", "1999-10-24 04:37"]) {
+    const person = testPerson(time, { gender: 1 });
+    const cards = trendsOf(person, person.luck, person.self.xiJiList, now, "hans");
+    for (const [question, { badYearList }] of [
+      ["哪一年财运最好", cards.caiYunTrend],
+      ["事业哪几年最好", cards.shiYeTrend],
+      ["感情哪几年最顺", cards.ganQingTrend],
+    ] as const) {
+      const [, best = ""] = /最顺的是(.+?)。/.exec(answerTo(question, person)) ?? [];
+      expect(badYearList.filter((year) => best.includes(year.slice(0, 4)))).toEqual([]);
+    }
+  }
+});
+
 test("the best of bad days is no good day", () => {
   const person = testPerson("1990-01-30 23:30");
-  expect(answerTo("明天运势如何", person)).toMatch(/^\*\*(明天运势平稳|论运势，明天是平常的一天)/);
+  expect(answerTo("明天运势如何", person)).toMatch(/^\*\*明天运势会慢半拍/);
 });
 
 // It is cut from explanations that other pages show whole.
@@ -314,7 +330,10 @@ test("answers read as they were approved", async () => {
 test("whoever asks whatever, there is an answer of a readable length", () => {
   const births = [man, testPerson("1988-08-08 14:40", { gender: 1 }), testPerson("1978-02-04 06:00")];
   const unknown = testPerson("2005-01-15 12:00", { gender: 1, hourUnknown: 1 });
-  const odd = [...births, unknown, testPerson("1850-08-08 12:00"), testPerson("2026-12-30 08:00")].flatMap((person) =>
+  const ages = ["1850-08-08 12:00", "1939-03-03 21:21", "2026-12-30 08:00"].map((time) =>
+    testPerson(time, { gender: 1 }),
+  );
+  const odd = [...births, unknown, ...ages].flatMap((person) =>
     questions
       .map(({ question }) => ({ question, ...testTalk(person)(question) }))
       .filter(({ answer, questions }) => {

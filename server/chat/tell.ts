@@ -7,7 +7,7 @@ import { dayChosen } from "../readings/topics/days.ts";
 import { readingOf, type Topic, topics } from "../readings/topics.ts";
 import { withoutRepetition } from "../readings/withoutRepetition.ts";
 import { inMarkdown, list } from "./inMarkdown.ts";
-import { nextQuestions, offersHelp } from "./nextQuestions.ts";
+import { FOR_ADULTS, nextQuestions, offersHelp } from "./nextQuestions.ts";
 import { addressed, isElsewhere, isOfChild, isOthers, ofOthers, ofSelf } from "./others.ts";
 import { isGrave } from "./understanding/danger.ts";
 import { plainWords } from "./understanding/plainWords.ts";
@@ -93,8 +93,9 @@ function adviceToParents(heard: Heard): string {
 function foundFor(heard: Heard): Found {
   if (isElsewhere(heard)) return ofSelf(heard);
   if (isOthers(heard)) return ofOthers(heard);
-  const isForAdults = heard.topic === "感情" || heard.topic === "事业";
-  return isForAdults && isAboutChild(heard) ? childhood(heard) : (readingOf(heard) as Reading)(heard);
+  return FOR_ADULTS.includes(heard.topic) && isAboutChild(heard)
+    ? childhood(heard)
+    : (readingOf(heard) as Reading)(heard);
 }
 
 /** Whether it is about somebody who is a child at the time that is asked about. */
@@ -103,9 +104,8 @@ const isAboutChild = ({ time, person, now }: Heard) =>
 
 function childhood(heard: Heard): Found {
   const character = topics.性格[""]({ ...heard, topic: "性格", matter: undefined });
-  const lead =
-    heard.topic === "感情" ? "年纪还小，感情的事不急，先看性情。" : "年纪还小，工作的事不急，先看性情和天分。";
-  return { ...ledBy(lead, character), questions: ["我的学业运如何？"] };
+  const called = heard.topic === "感情" ? "感情" : heard.topic === "财富" ? "钱" : "工作";
+  return { ...ledBy(`年纪还小，${called}的事不急，先看性情和天分。`, character), questions: ["我的学业运如何？"] };
 }
 
 /** 领导骂我 and then 为什么 asks for no reckoning: that answer was advice. */

@@ -27,6 +27,11 @@ export function personOf(charted: Charted, isOwn: boolean, now: number): Person 
 /** How old somebody becomes in a year. */
 export const yearsOld = ({ chart }: Person, year: number): number => year - chart.clock.year;
 
+const RETIRED = 70;
+
+/** Old people have done their work. */
+export const isRetired = (person: Person, year: number): boolean => yearsOld(person, year) >= RETIRED;
+
 /** Children are told neither of love nor of work. */
 export const isChild = ({ chart }: Person, year: number): boolean => isChildIn(year, chart);
 

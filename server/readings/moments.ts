@@ -1,5 +1,7 @@
 import {
   flowingMonths,
+  isGood,
+  isHard,
   type LuckPeriod,
   type LuckYear,
   luckYears,
@@ -84,11 +86,11 @@ export const yearsOf = (person: Person, subject: Subject): ScoredYear[] =>
     })),
   );
 
-/** The years that share their luck with one. */
+/** The ten years that share their luck with one; before the first luck, the first ten. */
 export function yearsAround(person: Person, year: number, subject: Subject): readonly ScoredYear[] {
   const all = yearsOf(person, subject);
   const period = all.find((each) => each.year === year)?.period;
-  return all.filter((each) => each.period === period);
+  return period?.isSmall ? all.slice(0, 10) : all.filter((each) => each.period === period);
 }
 
 export interface ScoredMonth {
@@ -111,19 +113,13 @@ export const monthsOf = (person: Person, year: number, subject: Subject): Scored
     };
   });
 
-/** Where a time stands among its neighbours. */
+/** How a time stands, and whether none of its neighbours stands so well or so badly. */
 export type Place = "best" | "good" | "middle" | "hard" | "worst";
 
 export function placeOf(score: number, all: readonly number[]): Place {
-  const above = all.filter((other) => other > score).length;
-  const below = all.filter((other) => other < score).length;
-  const share = 0.3 * all.length;
-  const isAlone = above + below === all.length - 1;
-  if (above === below) return "middle";
-  if (above === 0 && isAlone) return "best";
-  if (below === 0 && isAlone) return "worst";
-  if (above < share && above < below) return "good";
-  return below < share && below < above ? "hard" : "middle";
+  if (isGood(score)) return all.filter((other) => other >= score).length > 1 ? "good" : "best";
+  if (isHard(score)) return all.filter((other) => other <= score).length > 1 ? "hard" : "worst";
+  return "middle";
 }
 
 /** A year, a month or a day that somebody asks about. */
@@ -148,7 +144,7 @@ export function momentOf(person: Person, time: Single, subject: Subject, now: nu
   if (time.unit === "year") {
     const year = find(time.year);
     if (!year) return undefined;
-    const decade = years.filter(({ period }) => period === year.period).map(({ score }) => score);
+    const decade = yearsAround(person, time.year, subject).map(({ score }) => score);
     return { unit: "year", name: `${time.year}年`, pillar: year.pillar, ...scored(year.score, decade), year };
   }
   if (time.unit === "month") {
@@ -170,13 +166,10 @@ export function momentOf(person: Person, time: Single, subject: Subject, now: nu
   const all = solarMonthAround(time.day).map(scoreOn);
   const near = ["今天", "明天", "后天"][time.day - dayAt(now)];
   const name = near ?? `${ofYear === thisYear ? "" : `${ofYear}年`}${month}月${date}日`;
-  const { score, place } = scored(scoreOn(time.day), all);
-  // Other pages show the score itself: the best of bad days is no good one there.
-  const isSo = isUpper(place) ? score > 0 : isLower(place) ? score < 0 : true;
-  return { unit: "day", name, pillar: SixtyCycle.ofDay(time.day), score, place: isSo ? place : "middle", year };
+  return { unit: "day", name, pillar: SixtyCycle.ofDay(time.day), ...scored(scoreOn(time.day), all), year };
 }
 
 const scored = (score: number, all: readonly number[]) => ({ score, place: placeOf(score, all) });
 
-export const isUpper = (place: Place) => place === "best" || place === "good";
+export const isUpper = (place: Place | undefined) => place === "best" || place === "good";
 export const isLower = (place: Place) => place === "hard" || place === "worst";

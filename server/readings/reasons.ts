@@ -24,6 +24,9 @@ export function effectsOf(pillar: SixtyCycle, subject: Subject, { self }: Person
 
 const NAMES = { decade: "", year: "年", month: "月", day: "日" };
 
+/** What counts along with the pillar of a time. */
+const AROUND = { decade: "这步运", year: "这步运", month: "这一年", day: "这个月" };
+
 /** A time and how it stands among others. */
 interface Standing {
   readonly pillar: SixtyCycle;
@@ -32,16 +35,17 @@ interface Standing {
 }
 
 /**
- * What the pillar of a time brings somebody: 丁未年，丁火是偏财，…；未中己土是七杀，…。 Where that does not go with how the
- * time stands among others, it says so.
+ * What the pillar of a time brings somebody: 丁未年，丁火是偏财，…；未中己土是七杀，…。 Where that alone does not make the time
+ * good or hard, it says what does.
  */
 export function reasonOf({ pillar, unit, place }: Standing, subject: Subject, person: Person): string {
   const [stem, branch] = godsOf(pillar, person.self);
   const heaven = pillar.getHeavenStem();
   const hidden = pillar.getEarthBranch().getHideHeavenStemMain();
   const name = NAMES[unit] && `${pillar}${NAMES[unit]}，`;
-  const joint = jointOf([stem, branch], place);
-  if (stem.tone === "平" && branch.tone === "平") return `${name}天干地支对您${NO_MATTER}，起伏小，照常过就好。`;
+  const isByPartner = subject === "感情" && partnerReason(pillar, person) !== "";
+  const joint = isByPartner ? "" : jointOf([stem, branch], { unit, place });
+  if (stem.tone === "平" && branch.tone === "平") return `${name}${joint}天干地支对您${NO_MATTER}，照常过就好。`;
   if (stem.god === branch.god) return `${name}${joint}天干地支都是${stem.god}，${effectOf(stem, subject)}。`;
   const first = `${heaven}${heaven.getElement()}是${stem.god}，${effectOf(stem, subject)}`;
   const turn = new Set([stem.tone, branch.tone]).size === 2 && stem.tone !== "平" && branch.tone !== "平";
@@ -49,10 +53,10 @@ export function reasonOf({ pillar, unit, place }: Standing, subject: Subject, pe
   return `${name}${joint}${first}；${turn ? "不过" : ""}${second}。`;
 }
 
-function jointOf(gods: readonly God[], place: Place): string {
+function jointOf(gods: readonly God[], { unit, place }: Omit<Standing, "pillar">): string {
   const has = (tone: God["tone"]) => gods.some((god) => god.tone === tone);
-  if (isUpper(place) && !has("喜")) return "本身也有累人的地方，只是比前后几年轻些：";
-  if (isLower(place) && !has("忌")) return "本身不算差，只是别的年份更好：";
+  if (isUpper(place) && !has("喜")) return `好在${AROUND[unit]}托着：`;
+  if (isLower(place) && !has("忌")) return `本身不算差，累在${AROUND[unit]}：`;
   return "";
 }
 

@@ -1,10 +1,9 @@
 import { isAliveIn } from "#engines/bazi/index.ts";
 import type { Subject } from "../readings/moments.ts";
-import { isChild, type Person, yearsOld } from "../readings/Person.ts";
+import { isChild, isRetired, type Person, yearsOld } from "../readings/Person.ts";
 import type { ReportKind } from "./kinds.ts";
 
 const AT_SCHOOL = 6;
-const RETIRED = 70;
 
 /** What a year can be about. */
 export function stageOf(person: Person, year: number): "幼年" | "上学" | "成年" {
@@ -18,10 +17,10 @@ export const isAlive = ({ chart }: Person, year: number) => isAliveIn(year, char
 export const livesIn = ({ luck }: Person, year: number): boolean =>
   luck.periods.some(({ startYear, endYear }) => startYear <= year && year <= endYear);
 
-/** What years are compared for beside luck as a whole. A child has its school, and old people have done their work. */
+/** What years are compared for beside luck as a whole. */
 export function subjectsFor(person: Person, year: number): readonly Subject[] {
   if (isChild(person, year)) return ["学业"];
-  return yearsOld(person, year) < RETIRED ? ["事业", "财富", "感情"] : ["财富", "感情"];
+  return isRetired(person, year) ? ["财富", "感情"] : ["事业", "财富", "感情"];
 }
 
 /** In whose words a time is told as a whole. */
@@ -38,5 +37,5 @@ export function questionsFor({ questions }: ReportKind, person: Person, year: nu
   if (!livesIn(person, year)) return ["八字是什么？", "是什么格局？", "性格怎么样？"];
   if (stageOf(person, year) === "幼年") return ["性格怎么样？", "五行缺什么？", "适合什么颜色？"];
   if (isChild(person, year)) return ["今年学习顺利吗？", "学业运怎么样？", "性格怎么样？"];
-  return yearsOld(person, year) < RETIRED ? questions : ["今年哪几个月顺？", "现在走什么大运？", "性格怎么样？"];
+  return isRetired(person, year) ? ["今年哪几个月顺？", "现在走什么大运？", "性格怎么样？"] : questions;
 }

@@ -1,48 +1,44 @@
-import { timeOfMinute } from "#engines/bazi/index.ts";
-import phrases from "../data/phrases.json" with { type: "json" };
+import { standOut, timeOfMinute } from "#engines/bazi/index.ts";
 import { sentenceAlways } from "../matters.ts";
-import { monthsOf, type ScoredMonth, type Subject, yearsOf } from "../moments.ts";
+import { monthsOf, type ScoredMonth, type Subject, yearAt, yearsOf } from "../moments.ts";
 import type { Person } from "../Person.ts";
 import { reasonOf, selfStep } from "../reasons.ts";
-import { type Found, listed, type Talk, wordingOf } from "../Talk.ts";
-import { beyondLife, CALLED, factsOfYear, signed } from "./wordings.ts";
+import { type Found, listed, type Talk } from "../Talk.ts";
+import { adviceFor, beyondLife, CALLED, factsOfYear, signed } from "./wordings.ts";
 
-/** The months of a year, with the two that have the highest scores and the two with the lowest. */
-function rankedMonths(person: Person, year: number, subject: Subject) {
-  const months = monthsOf(person, year, subject);
-  const ranked = months.toSorted((one, other) => other.score - one.score);
-  const namesOf = (some: readonly ScoredMonth[]) =>
-    listed([...new Set(months.filter((month) => some.includes(month)).map(({ name }) => name))]);
-  return {
-    months,
-    top: ranked[0] as ScoredMonth,
-    best: namesOf(ranked.slice(0, 2)),
-    worst: namesOf(ranked.slice(-2)),
-  };
+/** So many months of a year are named as good, and as hard. */
+const NAMED = 2;
+
+/** 一年里最顺的一段从12月7日起，约一个月。 Nothing where no month stands out. */
+export function bestMonth(person: Person, inYear: number, subject: Subject): string {
+  const [best] = standOut(monthsOf(person, inYear, subject), 1).good;
+  if (!best) return "";
+  const { year, month, day } = timeOfMinute(best.start);
+  return `一年里最顺的一段从${year > inYear ? "次年" : ""}${month}月${day}日起，约一个月。`;
 }
 
-/** 一年里最顺的一段从12月7日起，约一个月。 */
-export function bestMonth(person: Person, year: number, subject: Subject): string {
-  const { year: inYear, month, day } = timeOfMinute(rankedMonths(person, year, subject).top.start);
-  return `一年里最顺的一段从${inYear > year ? "次年" : ""}${month}月${day}日起，约一个月。`;
-}
-
-export function monthsInShort(person: Person, year: number): string {
-  const { best, worst } = rankedMonths(person, year, "运势");
-  return `一年里${best}最顺，${worst}宜放慢些。`;
+/** 11月和12月最顺，7月要慢一点 */
+export function monthsInShort(months: readonly ScoredMonth[]): string {
+  const namesOf = (some: readonly ScoredMonth[]) => listed([...new Set(some.map(({ name }) => name))]);
+  const { good, hard } = standOut(months, NAMED);
+  const told = [good.length > 0 && `${namesOf(good)}最顺`, hard.length > 0 && `${namesOf(hard)}要慢一点`];
+  return told.filter(Boolean).join("，") || "十二个月起伏不大";
 }
 
 /** Which months of a year are good. */
 export function amongMonths(talk: Talk, number: number, subject: Subject): Found {
-  const { person, told } = talk;
+  const { person, now } = talk;
   const year = yearsOf(person, subject).find((each) => each.year === number);
   if (!year) return beyondLife(talk);
-  const { months, top, best, worst } = rankedMonths(person, number, subject);
+  const months = monthsOf(person, number, subject);
+  const { good, hard } = standOut(months, NAMED);
+  const [shown] = [...good, ...hard];
+  const place = good.length > 0 ? "good" : "hard";
   return {
-    lead: `${number}年的${CALLED[subject]}，${best}最顺，${worst}要慢一点。`,
+    lead: `${number}年的${CALLED[subject]}，${monthsInShort(months)}。`,
     rest: [
-      reasonOf({ pillar: top.pillar, unit: "month", place: "good" }, subject, person),
-      sentenceAlways(talk) || wordingOf(phrases.advice[subject].good, told),
+      shown ? reasonOf({ pillar: shown.pillar, unit: "month", place }, subject, person) : "",
+      number < yearAt(now) ? "" : sentenceAlways(talk) || adviceFor(place, subject, talk),
       "月份从每月六七日的节气算起。",
     ],
     steps: [

@@ -2,7 +2,7 @@ import { bestHour } from "../../energy/bestHour.ts";
 import { godsOf } from "../../explain/godsOf.ts";
 import { happening } from "../../explain/wordings.ts";
 import { sentenceAlways, sentenceAt } from "../matters.ts";
-import { isUpper, type Moment, momentOf, type Single, type Subject, yearAt } from "../moments.ts";
+import { isUpper, type Moment, momentOf, monthsOf, type Single, type Subject, yearAt } from "../moments.ts";
 import type { Person } from "../Person.ts";
 import { partnerReason, pillarStep, reasonOf, selfStep } from "../reasons.ts";
 import { type Found, isNewIn, type Talk, unsaid } from "../Talk.ts";
@@ -23,7 +23,7 @@ import {
 
 /** What a year, a month or a day holds for a part of life, or which of two is better. */
 export function atMoment(talk: Talk, time: Single, subject: Subject): Found {
-  const { person, told, now } = talk;
+  const { person, now } = talk;
   const moment = momentOf(person, time, subject, now);
   if (!moment) return beyondLife(talk);
   const { orTime } = talk;
@@ -32,7 +32,7 @@ export function atMoment(talk: Talk, time: Single, subject: Subject): Found {
   const shown = other && other.score > moment.score ? other : moment;
   const [lead, more = ""] = other ? [compared(moment, other)] : standingOf(talk, moment, subject);
   const isPast = shown.year.year < yearAt(now);
-  const advice = isPast || talk.matter || subject === "运势" ? "" : adviceFor(shown.place, subject, told);
+  const advice = isPast || talk.matter || subject === "运势" ? "" : adviceFor(shown.place, subject, talk);
   return {
     lead,
     rest: [
@@ -57,7 +57,7 @@ function standingOf(talk: Talk, moment: Moment, subject: Subject): readonly [lea
   if (fitting) return [fitting, stands];
   // Whoever has heard why it stands so asks what to do.
   const isKnown = !isNewIn(told, reasonOf(moment, subject, person));
-  return isKnown ? [always || adviceFor(moment.place, subject, told), stands] : [stands, always];
+  return isKnown ? [always || adviceFor(moment.place, subject, talk), stands] : [stands, always];
 }
 
 /** Why it stands so, and what else is known of it. */
@@ -68,7 +68,7 @@ function reasonsFor({ person, told }: Talk, moment: Moment, subject: Subject): r
   const instead = unit === "year" && !isWhole ? bestMonth(person, year.year, subject) : "";
   return [
     unsaid(told, reasonOf(moment, subject, person), instead),
-    unit === "year" && isWhole ? monthsInShort(person, year.year) : "",
+    unit === "year" && isWhole ? `一年里${monthsInShort(monthsOf(person, year.year, subject))}。` : "",
   ];
 }
 

@@ -1,4 +1,4 @@
-import { ageIn, type LuckPeriod, runningYear } from "#engines/bazi/index.ts";
+import { ageIn, type LuckPeriod, runningYear, standOut } from "#engines/bazi/index.ts";
 import { sentenceAt } from "../matters.ts";
 import { type AskedTime, isUpper, type Place, placeOf, type Subject, scoreOf, yearsOf } from "../moments.ts";
 import type { Person } from "../Person.ts";
@@ -10,7 +10,7 @@ const STANDS: Readonly<Record<Place, string>> = {
   best: "是一生里最顺的一步",
   good: "在一生里算是顺的",
   middle: "不好不坏，稳着走就好",
-  hard: "比别的十年多费些力气",
+  hard: "要比平常多费些力气",
   worst: "是一生里最费力的一步，走过就轻了",
 };
 
@@ -100,16 +100,19 @@ function ofPeriod(talk: Talk, { place, ...period }: Placed, which: string, subje
   const { person } = talk;
   const { luck, chart, record } = person;
   const { pillar, startYear, endYear } = period;
-  const years = yearsOf(person, subject)
-    .filter(({ year }) => year >= startYear && year <= endYear)
-    .sort((one, other) => other.score - one.score || one.year - other.year);
-  const top = years.slice(0, 2).sort((one, other) => one.year - other.year);
+  const years = yearsOf(person, subject).filter(({ year }) => year >= startYear && year <= endYear);
+  const { good } = standOut(years, 2);
+  const { hard } = standOut(years, 1);
+  const told = [
+    good.length > 0 && `${listed(good.map(({ year }) => `${year}年`))}最顺`,
+    hard.length > 0 && `${hard[0]?.year}年最费力`,
+  ];
   const called = subject === "运势" ? "" : CALLED[subject];
   return ledBy(sentenceAt(talk, place), {
     lead: `${which}${pillar}大运（${startYear}到${endYear}年），${called}${STANDS[place]}。`,
     rest: [
       reasonOf({ pillar, unit: "decade", place }, subject, person),
-      `十年里${listed(top.map(({ year }) => `${year}年`))}最顺，${years.at(-1)?.year}年最费力。`,
+      `十年里${told.filter(Boolean).join("，") || "起伏不大"}。`,
     ],
     steps: [
       `从月柱${chart.pillars[1]}${luck.forward ? "顺" : "逆"}排大运。`,
@@ -118,7 +121,7 @@ function ofPeriod(talk: Talk, { place, ...period }: Placed, which: string, subje
       ...(record.hourUnknown ? [] : [`出生后${luck.qiYun}起运，${luck.jiaoYun}交接。`]),
     ],
     facts: [factOf(person)],
-    questions: [`${top[0]?.year}年怎么样？`],
+    questions: [`${(good.at(-1) ?? years.at(-1))?.year}年怎么样？`],
   });
 }
 

@@ -1,4 +1,4 @@
-import type { LuckPeriod } from "#engines/bazi/index.ts";
+import { type LuckPeriod, standOut } from "#engines/bazi/index.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import {
   isLower,
@@ -12,7 +12,7 @@ import {
   yearAt,
   yearsOf,
 } from "../moments.ts";
-import type { Person } from "../Person.ts";
+import { isRetired, type Person } from "../Person.ts";
 import { pillarStep } from "../reasons.ts";
 import { type Found, filled, listed, type Talk, wordingOf } from "../Talk.ts";
 
@@ -31,9 +31,17 @@ export const CALLED: Readonly<Record<Subject, string>> = {
 export const standing = ({ unit, place, name }: Moment, subject: Subject, told: string): string =>
   filled(wordingOf(phrases[unit][place], told), { "@时": name, "@事": CALLED[subject] });
 
-/** What to do at such a time. */
-export const adviceFor = (place: Place, subject: Subject, told: string): string =>
-  wordingOf(phrases.advice[subject][isUpper(place) ? "good" : isLower(place) ? "hard" : "middle"], told);
+const WHEN_OLD: Readonly<Partial<Record<Subject, typeof phrases.advice.事业>>> = phrases.adviceWhenOld;
+
+/** What to do at such a time. Old people have done their work. */
+export function adviceFor(
+  place: Place,
+  subject: Subject,
+  { person, told, now }: Pick<Talk, "person" | "told" | "now">,
+) {
+  const advice = (isRetired(person, yearAt(now)) && WHEN_OLD[subject]) || phrases.advice[subject];
+  return wordingOf(advice[isUpper(place) ? "good" : isLower(place) ? "hard" : "middle"], told);
+}
 
 export const signed = (score: number) => (score < 0 ? `−${-score}` : String(score));
 
@@ -63,14 +71,12 @@ export function luckNote({ year, luck, period }: ScoredYear, told: string): stri
 /** So far back years count as just named. */
 const LATELY = 400;
 
-/** The two best years of the ten that come after one, if they are better. */
+/** The two best years of the ten that come after one, if they are good and better. */
 export function betterYears(person: Person, { year, score }: ScoredYear, subject: Subject): number[] {
-  return yearsOf(person, subject)
-    .filter((each) => each.year > year && each.year <= year + 10 && each.score > Math.max(0, score))
-    .sort((one, other) => other.score - one.score)
-    .slice(0, 2)
-    .map((each) => each.year)
-    .sort();
+  const better = yearsOf(person, subject).filter(
+    (each) => each.year > year && each.year <= year + 10 && each.score > score,
+  );
+  return standOut(better, 2).good.map((each) => each.year);
 }
 
 /** 往后看，2031年和2032年更顺。 Nothing when a time is over or good itself, or when these years have just been named. */
@@ -82,17 +88,20 @@ export function laterThan({ person, told, now }: Talk, { place, year, unit }: Mo
   return filled(wordingOf(phrases.later, told), { "@时": listed(better.map((each) => `${each}年`)) });
 }
 
+/** 往后十二年, or where a life is not reckoned so far, 2027到2030年. */
+export function spanOf(years: readonly ScoredYear[], now: number): string {
+  const [from, to] = [years[0]?.year, years.at(-1)?.year];
+  return from === yearAt(now) && years.length === YEARS_AHEAD ? "往后十二年" : `${from}到${to}年`;
+}
+
 /** The best years of the coming twelve, unless they have just been named. */
 export function goodYears({ person, told, now }: Talk, subject: Subject): string {
   const thisYear = yearAt(now);
-  const best = yearsOf(person, subject)
-    .filter(({ year }) => year >= thisYear && year < thisYear + YEARS_AHEAD)
-    .sort((one, other) => other.score - one.score || one.year - other.year)
-    .slice(0, 2)
-    .map(({ year }) => year)
-    .sort();
-  const years = listed(best.map((year) => `${year}年`));
-  return years && !told.slice(-LATELY).includes(years) ? `往后十二年，${years}最顺。` : "";
+  const ahead = yearsOf(person, subject).filter(({ year }) => year >= thisYear && year < thisYear + YEARS_AHEAD);
+  if (ahead.length < 2) return "";
+  const years = listed(standOut(ahead, 2).good.map(({ year }) => `${year}年`));
+  if (!years) return `${spanOf(ahead, now)}没有特别顺的年份，不必等哪一年。`;
+  return told.slice(-LATELY).includes(years) ? "" : `${spanOf(ahead, now)}，${years}最顺。`;
 }
 
 /** What a model should know of a year. */
@@ -106,7 +115,7 @@ export function factsOfYear(person: Person, { year, pillar, luck, period }: Scor
   ];
 }
 
-/** Who is not born yet, or has lived out all luck, has no such time. */
+/** Who is not born yet, or has lived out all luck, has no such time. The old have more luck as soon as they need it. */
 export function beyondLife({ person: { luck, isOver } }: Talk): Found {
   const [first, last] = [luck.periods[0]?.startYear, luck.periods.at(-1)?.endYear];
   return isOver
@@ -114,5 +123,8 @@ export function beyondLife({ person: { luck, isOver } }: Talk): Found {
         lead: `这张命盘的大运走到${last}年为止，往后的年份我不推算。`,
         rest: ["想看哪一段往事，可以说出年份。"],
       }
-    : { lead: `我只看${first}年到${last}年之间的事。`, rest: ["换一个年份问问？"] };
+    : {
+        lead: `我先看${first}年到${last}年之间的事。`,
+        rest: ["再往后的，到时候接着排。这只是排盘的习惯，和别的没有关系。换一个年份问问？"],
+      };
 }

@@ -5,7 +5,7 @@ import { modulo } from "#engines/modulo.ts";
 import { bestHour } from "../../energy/bestHour.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import undertakings from "../data/undertakings.json" with { type: "json" };
-import { dayAt, daysIn } from "../moments.ts";
+import { dayAt, daysIn, isUpper, momentOf } from "../moments.ts";
 import type { Person } from "../Person.ts";
 import { type Found, inOne, ledBy, listed, type Reading, type Readings, type Talk } from "../Talk.ts";
 
@@ -99,25 +99,30 @@ export function dayChosen(talk: Talk): number | undefined {
 
 /** The best days for something. */
 function daysFor(talk: Talk, undertaking: Undertaking): Found {
-  const { person } = talk;
+  const { person, now } = talk;
   const { name, yi } = undertaking;
   const [best, ...others] = suitable(talk, undertaking);
+  const isGood = best !== undefined && isUpper(momentOf(person, { unit: "day", day: best }, "运势", now)?.place);
   const days = best === undefined ? [] : [best, ...others].sort((one, other) => one - other);
   const when = nameOf(talk);
   return {
-    ...(best === undefined ? noneIn(when, name) : among(days, best, `${when}适合${name}`)),
+    ...(best === undefined ? noneIn(when, name) : among(days, best, `${when}适合${name}`, isGood)),
     steps: [`看的是${when}黄历宜${yi.join("、")}的日子。`, `去掉和日柱${person.chart.pillars[2]}相冲的。`],
     facts: [`${when}适合${name}：${days.map(date).join("、") || "没有"}`],
   };
 }
 
-function among(days: readonly number[], best: number, suitable: string): Found {
+function among(days: readonly number[], best: number, suitable: string, isGood: boolean): Found {
   const weekend = isWeekend(best) ? undefined : days.find(isWeekend);
   const isOnlyOne = days.length === 1;
   return {
     lead: `${suitable}的${isOnlyOne ? `只有${dated(best)}` : `有${listed(days.map(date))}`}。`,
     rest: [
-      isOnlyOne ? "那天和您的八字也不冲。" : `其中${dated(best)}最合您的八字。`,
+      isOnlyOne
+        ? "那天和您的八字也不冲。"
+        : isGood
+          ? `其中${dated(best)}最合您的八字。`
+          : `要从中挑一天，就选${dated(best)}。`,
       weekend ? `要赶周末，选${dated(weekend)}。` : "",
       "日子定了就别反复改，方便最要紧。",
     ],

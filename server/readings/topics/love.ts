@@ -1,4 +1,4 @@
-import { ageIn } from "#engines/bazi/index.ts";
+import { ageIn, standOut } from "#engines/bazi/index.ts";
 import { almanacYiJi } from "#engines/days/index.ts";
 import { cardsOf } from "../cards.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
@@ -101,11 +101,12 @@ function weddingDay(talk: Talk, day: number): Found {
 const MARRYING = { from: 22, to: 45, early: 28 };
 
 function earlyOrLate({ person, now }: Talk): Found {
-  const [best] = yearsOf(person, "感情")
-    .filter(({ year, age }) => year >= yearAt(now) && age >= MARRYING.from && age <= MARRYING.to)
-    .sort((one, other) => other.score - one.score || one.year - other.year);
+  const ahead = yearsOf(person, "感情").filter(
+    ({ year, age }) => year >= yearAt(now) && age >= MARRYING.from && age <= MARRYING.to,
+  );
+  const [best] = standOut(ahead, 1).good;
   const rest = ["早晚都有人过得好，比岁数要紧的，是两个人对钱、孩子和父母的想法合不合得来。"];
-  if (!best) return { lead: "到了这个年纪，不用再论早晚，遇见合适的人就是正好。", rest };
+  if (!best) return { lead: "不用论早晚，遇见合适的人就是正好。", rest };
   const when = best.age < MARRYING.early ? "早一点" : "晚一点";
   return {
     lead: `${when}更合适，${best.age}岁前后（${best.year}年）感情最顺。`,

@@ -51,6 +51,6 @@ function troubles(talk: Talk): Found {
 function remedies(talk: Talk): Found {
   const moment = momentIn(talk, talk.time);
   return moment && talk.time
-    ? ledBy(adviceFor(moment.place, "运势", talk.told), inTime(talk, talk.time, "运势"))
+    ? ledBy(adviceFor(moment.place, "运势", talk), inTime(talk, talk.time, "运势"))
     : whatHelps(talk);
 }

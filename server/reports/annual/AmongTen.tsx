@@ -76,7 +76,12 @@ export function Decade({ person, year: { year } }: Reader & { year: ScoredYear }
 }
 
 /** Work, money and love, each among the same ten years. */
-export function Subjects({ person, year: { year, pillar }, effects }: Reader & { year: ScoredYear; effects: Effects }) {
+export function Subjects({ effects, ...reader }: Reader & { year: ScoredYear; effects: Effects }) {
+  const {
+    person,
+    now,
+    year: { year, pillar },
+  } = reader;
   if (stageOf(person, year) === "幼年") return null;
   const all = subjectsFor(person, year).map((subject) => amongTen(person, year, subject));
   const most = mostOf(all);
@@ -94,7 +99,7 @@ export function Subjects({ person, year: { year, pillar }, effects }: Reader & {
             {among.subject === "财富" || among.subject === "感情"
               ? effectsOf(pillar, among.subject, person)
               : effects(pillar, year)}
-            。{adviceFor(among.place, among.subject, "")}
+            。{adviceFor(among.place, among.subject, { person, told: "", now })}
           </p>
         </div>
       ))}
@@ -108,7 +113,7 @@ function titleOf(all: readonly AmongYears[]): string {
   const upper = all.filter(({ place }) => isUpper(place));
   const lower = all.filter(({ place }) => isLower(place));
   const every = all.length > 1 ? "样样" : namesOf(all);
-  if (upper.length > 0) return `${namesOf(upper)}走在前头`;
+  if (upper.length > 0) return `${namesOf(upper)}偏顺`;
   if (lower.length === all.length) return `${every}慢一步，先稳住`;
   return lower.length > 0 ? `${namesOf(lower)}多留点心` : `${every}平平稳稳`;
 }

@@ -1,6 +1,6 @@
 import { timeOfMinute } from "#engines/bazi/index.ts";
 import { isUpper, monthsOf, placeOf, type ScoredYear } from "../../readings/moments.ts";
-import { listed } from "../../readings/Talk.ts";
+import { monthsInShort } from "../../readings/times/amongMonths.ts";
 import type { Effects } from "../effects.ts";
 import { Curve } from "../parts/Curve.tsx";
 import { Section } from "../parts/Section.tsx";
@@ -13,7 +13,6 @@ export function Months({ person, year: { year }, effects }: Reader & { year: Sco
   const months = monthsOf(person, year, "运势").map((month) => ({ ...month, begins: timeOfMinute(month.start) }));
   const scores = months.map(({ score }) => score);
   const [highest, lowest] = [Math.max(...scores), Math.min(...scores)];
-  const namesWith = (score: number) => listed(months.filter((month) => month.score === score).map(({ name }) => name));
   const points = months.map(({ begins, score }) => ({
     name: `${begins.month}月`,
     score,
@@ -22,11 +21,7 @@ export function Months({ person, year: { year }, effects }: Reader & { year: Sco
   return (
     <Section about="十二个月" title={titleOfMonths(months)}>
       <Curve title="各月的得分" points={points} />
-      {highest > lowest && (
-        <p>
-          {namesWith(highest)}最顺，要紧的事可以往那时放；{namesWith(lowest)}慢一点，少排些事。
-        </p>
-      )}
+      <p>{monthsInShort(months)}。要紧的事往顺的月份放，别的时候少排一点。</p>
       <ol className="months">
         {months.map(({ begins, pillar, score, name }) => {
           const place = placeOf(score, scores);

@@ -1,4 +1,4 @@
-import { timeOfMinute } from "#engines/bazi/index.ts";
+import { isGood, isHard, timeOfMinute } from "#engines/bazi/index.ts";
 import type { ScoredMonth } from "../../readings/moments.ts";
 
 const meanOf = (months: readonly ScoredMonth[]) => months.reduce((sum, { score }) => sum + score, 0) / months.length;
@@ -8,23 +8,24 @@ const TURN = 5;
 
 const nameOf = ({ start }: ScoredMonth) => `${timeOfMinute(start).month}月`;
 
-/** 11月以后转顺 where no later month falls back, else the stretch that stands out most. */
+/** 11月以后转顺 where that is good and no later month falls back, else the stretch that stands out most. */
 export function titleOfMonths(months: readonly ScoredMonth[]): string {
   const level = meanOf(months);
   const turns = months.slice(2, -1).map((month, place) => {
     const [before, after] = [months.slice(0, place + 2), months.slice(place + 2)];
     const change = meanOf(after) - meanOf(before);
-    return { month, change, isLasting: after.every(({ score }) => (score - level) * change >= 0) };
+    const isSo = meanOf(after) * change > 0;
+    return { month, change, isLasting: isSo && after.every(({ score }) => (score - level) * change >= 0) };
   });
   const lasting = turns.filter(({ change, isLasting }) => isLasting && Math.abs(change) >= TURN);
   const [turn] = lasting.toSorted((one, other) => Math.abs(other.change) - Math.abs(one.change));
   if (turn) return `${nameOf(turn.month)}以后${turn.change > 0 ? "转顺" : "放慢脚步"}`;
 
-  const good = longestRun(months, ({ score }) => score > level);
-  const hard = longestRun(months, ({ score }) => score < level);
-  const [rise, fall] = [meanOf(good) - level, level - meanOf(hard)];
-  // Where all months are equal there is neither.
-  if (good.length === 0 || Math.max(rise, fall) < TURN) return "十二个月起伏不大";
+  const good = longestRun(months, ({ score }) => isGood(score) && score > level);
+  const hard = longestRun(months, ({ score }) => isHard(score) && score < level);
+  const rise = good.length > 0 ? meanOf(good) - level : 0;
+  const fall = hard.length > 0 ? level - meanOf(hard) : 0;
+  if (Math.max(rise, fall) < TURN) return "十二个月起伏不大";
   return rise >= fall ? `${spanOf(good)}走得顺` : `${spanOf(hard)}放慢脚步`;
 }
 

@@ -48,7 +48,7 @@ export function TenYears({ person, now }: Reader) {
           ))}
         </tbody>
       </table>
-      <p>每一列只在这十年里互相比较。越红越顺，越褐越要省着力气用。</p>
+      <p>越红越顺，越褐越要省着力气用。</p>
     </Section>
   );
 }
