@@ -100,12 +100,16 @@ test.each([
   expect(answerTo(question, person)).toContain(told);
 });
 
-test("the best and the hardest ten years of a life are those of its curve, also among equals", () => {
-  const person = testPerson("1986-03-10 10:30");
-  const { self, chart, luck } = person;
-  expect(answerTo("哪步大运最好", person)).toContain("79到88岁最顺，29到38岁最费力");
-  expect(summaryOf(lifeCurve(self, chart, luck), luck, now)).toMatch(/（79至88岁）.*为最高；.*（29至38岁）.*为最低/);
-});
+test.each(["1986-03-10 10:30", "1981-03-15 10:30", "1994-12-15 10:30"])(
+  "the best and the hardest ten years of a life are those of its curve: %s",
+  (time) => {
+    const person = testPerson(time);
+    const { self, chart, luck } = person;
+    const [, ...ages] = /里(\d+)到(\d+)岁最顺，(\d+)到(\d+)岁最费力/.exec(answerTo("哪步大运最好", person)) ?? [];
+    const onCurve = /（(\d+)至(\d+)岁）.*为最高；.*（(\d+)至(\d+)岁）.*为最低/;
+    expect(onCurve.exec(summaryOf(lifeCurve(self, chart, luck), luck, now))?.slice(1)).toEqual(ages);
+  },
+);
 
 test("no year is good in the chat and one to be careful in on the cards, at whatever age", () => {
   for (const time of ["1938-10-03 23:17", "1939-03-03 21:21", "1973-02-05 00:54", "1999-10-24 04:37"]) {

@@ -1,6 +1,6 @@
 import { ageIn, type LuckPeriod, runningYear, standOut } from "#engines/bazi/index.ts";
 import { sentenceAt } from "../matters.ts";
-import { type AskedTime, isUpper, type Place, placeOf, type Subject, scoreOf, yearsOf } from "../moments.ts";
+import { type AskedTime, isUpper, type Place, placeOf, type Subject, yearsOf } from "../moments.ts";
 import type { Person } from "../Person.ts";
 import { pillarStep, reasonOf, selfStep } from "../reasons.ts";
 import { type Found, ledBy, listed, type Talk } from "../Talk.ts";
@@ -14,25 +14,24 @@ const STANDS: Readonly<Record<Place, string>> = {
   worst: "是一生里最费力的一步，走过就轻了",
 };
 
-/** The ten years of luck, each with its place in the whole life. */
+/** The ten years of luck, each with its place in the whole life. 3 is a mean of 53 on the life curve. */
 export const placedDecades = (person: Person, subject: Subject) => {
-  const decades = person.luck.periods.filter(({ isSmall }) => !isSmall);
-  const scores = decades.map(({ pillar }) => scoreOf(person, pillar, pillar, subject));
   const years = yearsOf(person, subject);
-  return decades.map((decade, i) => ({
-    ...decade,
-    place: placeOf(scores[i] as number, scores),
-    score: scores[i] as number,
-    /** The scores of its years together. */
-    sum: years.reduce((sum, { period, score }) => (period === decade ? sum + score : sum), 0),
-  }));
+  const decades = person.luck.periods
+    .filter(({ isSmall }) => !isSmall)
+    .map((decade) => ({
+      ...decade,
+      score: years.reduce((sum, { period, score }) => (period === decade ? sum + score : sum), 0) / 5,
+    }));
+  const scores = decades.map(({ score }) => score);
+  return decades.map((decade) => ({ ...decade, place: placeOf(decade.score, scores) }));
 };
 
 type PlacedDecade = ReturnType<typeof placedDecades>[number];
 
-/** The decades that are spoken of, the best first. Equals go by their years, as on the life curve. */
+/** The decades that are spoken of, the best first. */
 export const bestFirst = (decades: readonly PlacedDecade[]): readonly PlacedDecade[] =>
-  decades.slice(0, SPOKEN_OF).toSorted((one, other) => other.score - one.score || other.sum - one.sum);
+  decades.slice(0, SPOKEN_OF).toSorted((one, other) => other.score - one.score);
 
 /** So many are spoken of: nobody waits for the luck of their nineties. */
 export const SPOKEN_OF = 8;
@@ -43,22 +42,14 @@ const AHEAD = 20;
 export const agesIn = ({ startYear, endYear }: PlacedDecade, { chart }: Person) =>
   `${ageIn(startYear, chart)}到${ageIn(endYear, chart)}岁`;
 
-const runningOf = (decades: readonly PlacedDecade[], present: number) =>
-  decades.find(({ startYear, endYear }) => startYear <= present && present <= endYear);
-
-/** The next ones that are better than those that run. */
-function nextBetter(decades: readonly PlacedDecade[], present: number): PlacedDecade | undefined {
-  const { score: running = Number.POSITIVE_INFINITY } = runningOf(decades, present) ?? {};
-  return decades
-    .slice(0, SPOKEN_OF)
-    .find(({ startYear, score }) => startYear > present && startYear <= present + AHEAD && score > running);
-}
-
 /** 46到55岁比现在更顺, where a life still has something to look forward to. */
 export function aheadIn(decades: readonly PlacedDecade[], person: Person, present: number): string | undefined {
-  const better = nextBetter(decades, present);
-  if (better) return `${agesIn(better, person)}比现在更顺`;
-  return isUpper(runningOf(decades, present)?.place ?? "middle") ? "现在正走在高处" : undefined;
+  const running = decades.find(({ startYear, endYear }) => startYear <= present && present <= endYear);
+  if (isUpper(running?.place)) return "现在正走在高处";
+  const next = decades
+    .slice(0, SPOKEN_OF)
+    .find(({ startYear, place }) => startYear > present && startYear <= present + AHEAD && isUpper(place));
+  return running && next && `${agesIn(next, person)}比现在更顺`;
 }
 
 const factOf = ({ luck }: Person) =>
@@ -151,11 +142,10 @@ export function wholeLife({ person, now }: Talk): Found {
   const decades = placedDecades(person, "运势").slice(0, SPOKEN_OF);
   const [best, ...others] = bestFirst(decades);
   const named = (decade: PlacedDecade | undefined) => (decade ? agesIn(decade, person) : "");
-  const isBestAhead = best !== undefined && best === nextBetter(decades, runningYear(now));
-  const ahead = isBestAhead ? undefined : aheadIn(decades, person, runningYear(now));
+  const ahead = aheadIn(decades, person, runningYear(now)) ?? "";
   return {
     lead: `一生里${named(best)}最顺，${named(others.at(-1))}最费力。`,
-    rest: [ahead ? `${ahead}。` : "", "命没有绝对的好坏，只有哪一段使得上劲。"],
+    rest: [ahead && !ahead.startsWith(named(best)) ? `${ahead}。` : "", "命没有绝对的好坏，只有哪一段使得上劲。"],
     table: {
       head: ["年份", "大运", "年纪", "走势"],
       rows: decades.map((decade) => [
@@ -165,7 +155,7 @@ export function wholeLife({ person, now }: Talk): Found {
         SHORT[decade.place],
       ]),
     },
-    steps: [selfStep(person), "每步大运按天干地支的喜忌计分，再互相比较。"],
+    steps: [selfStep(person), "每步大运取十年得分的平均，再互相比较。"],
     facts: [factOf(person)],
     questions: ["我现在走什么大运？", "我一生中哪几年最好？"],
   };

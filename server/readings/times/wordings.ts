@@ -27,7 +27,7 @@ export const CALLED: Readonly<Record<Subject, string>> = {
   学业: "学业",
 };
 
-/** How a time stands among others: 2027年的事业在这十年里靠后. */
+/** How a time stands: 2027年的事业要多些耐心. */
 export const standing = ({ unit, place, name }: Moment, subject: Subject, told: string): string =>
   filled(wordingOf(phrases[unit][place], told), { "@时": name, "@事": CALLED[subject] });
 

@@ -29,7 +29,7 @@ export function LuckReport(reader: Reader) {
       <Section about="一生" title={titleOf(decades, reader)}>
         <Curve title="每步大运的得分" points={points} />
         <p>
-          每步大运管十年，它的天干地支越帮得上您，线就越高。高处宜往前走，低处宜养精神，没有哪一段白过。
+          每步大运管十年，十年里顺的年份越多，线就越高。高处宜往前走，低处宜养精神，没有哪一段白过。
           {points.some(({ isMarked }) => isMarked) && "红点是现在。"}
         </p>
       </Section>
