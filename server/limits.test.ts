@@ -19,7 +19,7 @@ const relations = { month: "2024-02", pillar: 3, ganZhiRelations: Array(1000).fi
 
 /** Each of these would hold up everybody, fill the disk or fail in the database. */
 test.each<[string, object?]>([
-  ["/member/archive/batchSave", Array(2001).fill(birth)],
+  ["/member/archive/batchSave", Array(501).fill(birth)],
   ["/member/archive/ganZhiRelationDates", { ...relations, archiveId: Number(id) }],
   ["/member/qimen/start/v2", { ...moment, paipanMethod: 2, qijuType: 1, birthAddress: "省".repeat(1000) }],
   ["/member/taiyi/start", { ...moment, ...method, date: moment.date.padEnd(1000) }],
@@ -35,9 +35,11 @@ test.each<[string, object?]>([
 test("only members may send much: nobody else is read to the end", async () => {
   const much = { ...birth, name: "名".repeat(100_000) };
   const told = async (asked: Promise<{ msg: string }>) => (await asked).msg;
-  expect(await told(member("/member/archive/save", much))).toBe("内容过长，无法保存");
+  expect(await told(member("/member/archive/batchSave", [much]))).toBe("内容过长，无法保存");
+  expect(await told(server.visitor("/member/archive/batchSave", [much]))).toBe("请先登录");
   expect(await told(server.visitor("/archive/invitation/x", much))).toBe("内容过大，无法保存");
-  expect(await told(server.visitor("/member/archive/save", much))).toBe("请先登录");
+  // Reading millions of brackets or names takes seconds, for everybody.
+  expect(await told(member("/member/config/update", much))).toBe("内容过大，无法保存");
 });
 
 test("whoever asks without end is refused, and nobody else", async () => {
