@@ -24,6 +24,8 @@ export const BirthFields = z.object({
   /** Degrees east; missing when the place is unknown. */
   lng: z.number().optional().catch(undefined),
   summerTime: tolerant.number,
+  /** 1 when the sun over the place counts for the four pillars, not the clock. */
+  zhenTaiYangShi: tolerant.number,
   hourUnknown: HourUnknown,
   /** 1 when four pillars were entered; `tianGan` and `diZhi` are then theirs, year to hour. */
   paipanType: tolerant.number,

@@ -24,7 +24,7 @@ export type MomentRequest = z.infer<typeof MomentRequest>;
  * What a chart of a stored moment is made of. Summer time is taken off only along with the rest, and a moment that was
  * found for four pillars stands as it is.
  */
-export function birthOfMoment(moment: BirthFields & { readonly zhenTaiYangShi: number }) {
+export function birthOfMoment(moment: BirthFields) {
   const isCorrected = moment.zhenTaiYangShi === 1 && moment.paipanType === 0;
   const zone = moment.paipanType === 0 ? moment.zone : "Asia/Shanghai";
   return birthOf({ ...moment, zone, paipanType: 0, summerTime: isCorrected ? 1 : 0 }, isCorrected);

@@ -1,6 +1,7 @@
 import { computedStruct, makeAutoObservable } from "mobx";
 import type { DetailTab } from "#app/charts/detail/DetailTab.ts";
 import type { Change, ShownRecord } from "#app/charts/detail/ShownRecord.ts";
+import { ruleOfItsOwn } from "#app/charts/fourPillars/ruleOfItsOwn.ts";
 import { Draft } from "#app/core/Draft.ts";
 import { AppTranslations } from "#app/core/i18n/AppTranslations.ts";
 import { t, text } from "#app/core/i18n/t.ts";
@@ -94,10 +95,13 @@ export class ZhengyuTabState implements DetailTab {
     const { chart, flow, showsFlow, settings, archive } = this;
     if (!chart || !flow || !archive) return undefined;
     const { lng, birthAddress, hourUnknown } = archive;
+    const { isAnonymous } = this.record;
     return {
       ...{ chart, flow, showsFlow, settings, hourUnknown },
+      // A day that changes at midnight tells nearly the hour.
+      ruleOfItsOwn: isAnonymous ? undefined : ruleOfItsOwn(archive, chart, this.unsavedHours),
       place: lng === undefined ? undefined : placeText(birthAddress),
-      isAnonymous: this.record.isAnonymous,
+      isAnonymous,
     };
   }
 

@@ -24,4 +24,6 @@ export interface ShownChart {
   readonly isAnonymous: boolean;
   /** It is the chart of noon. */
   readonly hourUnknown: 1 | undefined;
+  /** By which rule the pillars are others than in 八字, when they are. */
+  readonly ruleOfItsOwn: string | undefined;
 }

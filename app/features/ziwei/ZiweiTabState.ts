@@ -1,6 +1,7 @@
 import { computedStruct, makeAutoObservable } from "mobx";
 import type { DetailTab } from "#app/charts/detail/DetailTab.ts";
 import type { Change, ShownRecord } from "#app/charts/detail/ShownRecord.ts";
+import { ruleOfItsOwn } from "#app/charts/fourPillars/ruleOfItsOwn.ts";
 import { InfoApi } from "#app/core/api/InfoApi.ts";
 import { text } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
@@ -61,8 +62,9 @@ export class ZiweiTabState implements DetailTab {
   }
 
   get shownChart(): ShownChart | undefined {
-    const { chart, display, school, astroType, selection, record } = this;
+    const { chart, display, school, astroType, selection, record, archive } = this;
     return (
+      archive &&
       chart && {
         chart,
         display,
@@ -74,6 +76,7 @@ export class ZiweiTabState implements DetailTab {
         mutagenLayers: school === "三合" ? selection.mutagenLayers : ["natal"],
         isAnonymous: record.isAnonymous,
         hourUnknown: record.hourUnknown,
+        ruleOfItsOwn: ruleOfItsOwn(archive, { ...chart, pillars: chart.jieqiFourPillars }, this.unsavedHours),
       }
     );
   }

@@ -15,7 +15,7 @@ const PERIODS = 9;
 export const PillarsTab = observer(function PillarsTab({ tab }: { tab: ZhengyuTabState }) {
   const { shownWheel: shown } = tab;
   if (!shown) return null;
-  const { chart, flow, hourUnknown } = shown;
+  const { chart, flow, hourUnknown, ruleOfItsOwn } = shown;
   const { terms, child, luck, gender } = chart;
   const pillars = pillarsOf(shown);
   const { solid, empty } = voidAndSolid(pillars);
@@ -33,6 +33,7 @@ export const PillarsTab = observer(function PillarsTab({ tab }: { tab: ZhengyuTa
           <Fact label={gender === 0 ? t("乾造") : t("坤造")}>
             {[...pillars, ...(hourUnknown ? [t("时辰不详")] : [])].join(" ")}
           </Fact>
+          {ruleOfItsOwn && <p className={styles.rule}>{t("@rule，与八字不同", { rule: ruleOfItsOwn })}</p>}
         </dl>
         <dl>
           <Fact label={t("童限")}>{childhoodText(child.years, hourUnknown)}</Fact>

@@ -12,6 +12,8 @@ export interface ShownWheel {
   readonly settings: SettingConfig;
   /** 1 when only the day is known. The chart is then that of noon, and nothing is told of its hour. */
   readonly hourUnknown: 1 | undefined;
+  /** By which rule the pillars are others than in 八字, when they are. */
+  readonly ruleOfItsOwn: string | undefined;
   /** In words, when it is known. */
   readonly place: string | undefined;
   /** Nothing on the wheel may tell where the birth was. */

@@ -24,7 +24,7 @@ export const cornersOf = (shown: ShownWheel): Mark[] => {
 };
 
 function upperLeft(shown: ShownWheel): Mark[] {
-  const { chart, settings } = shown;
+  const { chart, settings, ruleOfItsOwn } = shown;
   const { 盘制信息, 八字信息, 左上岁限 } = settings.xianshi;
   const { gender, rules } = chart;
   const pillars = pillarsOf(shown);
@@ -36,6 +36,7 @@ function upperLeft(shown: ShownWheel): Mark[] {
       ? [
           { text: [...stems, gender === 0 ? t("乾") : t("坤")].join(" "), size: 26, height: 35 },
           { text: branches.join(" "), size: 26, height: 30 },
+          ...(ruleOfItsOwn ? [{ text: ruleOfItsOwn, size: 22, height: 30 }] : []),
         ]
       : []),
     ...(左上岁限 ? agesIn(shown).map((text) => ({ text, size: 22, height: 30 })) : []),

@@ -22,13 +22,14 @@ export function shownInTest(
     settings,
     showsFlow: false,
     hourUnknown: undefined,
+    ruleOfItsOwn: undefined,
     place: "北京市 东城区",
     isAnonymous: false,
     ...look,
   };
 }
 
-interface Shown extends Pick<ShownWheel, "showsFlow" | "hourUnknown" | "place" | "isAnonymous"> {
+interface Shown extends Pick<ShownWheel, "showsFlow" | "hourUnknown" | "ruleOfItsOwn" | "place" | "isAnonymous"> {
   readonly birth: string;
   readonly later: string;
   readonly gender: number;

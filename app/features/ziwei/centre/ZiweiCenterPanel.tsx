@@ -23,7 +23,7 @@ interface ZiweiCenterPanelProps {
 
 /** Whose chart it is, and what can be done with it: the middle of the board. */
 export const ZiweiCenterPanel = observer(function ZiweiCenterPanel({ shown, tab }: ZiweiCenterPanelProps) {
-  const { chart, display, school, isAnonymous, hourUnknown } = shown;
+  const { chart, display, school, isAnonymous, hourUnknown, ruleOfItsOwn } = shown;
   const isSanhe = school === "三合";
   return (
     <div className={styles.panel} data-key="centre">
@@ -44,7 +44,7 @@ export const ZiweiCenterPanel = observer(function ZiweiCenterPanel({ shown, tab 
       )}
       {!isAnonymous && display.showCenterSizhuDayun && (
         <>
-          <InfoRow label={t("节气四柱")}>
+          <InfoRow label={t("节气四柱")} remark={ruleOfItsOwn}>
             <FourPillarGrid pillars={chart.jieqiFourPillars} hourUnknown={hourUnknown} />
           </InfoRow>
           <LuckPillars items={chart.baziDecadalItems} />
