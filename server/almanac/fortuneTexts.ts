@@ -27,7 +27,7 @@ export function fortuneTexts(day: number, person: WhoseDays, script: Script) {
 
 /** Leads over to a sentence that does not go with the score. */
 function joint(score: number, tone: Tone): string {
-  if (tone === "忌" && score >= 66) return "整体顺，只留意一处：";
+  if (tone === "忌" && score >= 68) return "整体顺，只留意一处：";
   if (tone === "喜" && score <= 52) return "整体偏紧，有一处使得上劲：";
   return "";
 }

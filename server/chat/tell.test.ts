@@ -60,6 +60,7 @@ test.each([
   ["今天的幸运数字是几", /^\*\*这一天的幸运数字是1和9/],
   ["哪步大运最好", /16到25岁.*最顺/],
   ["大运什么时候换", /^\*\*下一次换运在2036年/],
+  ["下周运势怎么样", /^\*\*1月4日到1月10日的运势，1月\d+日.*最顺/],
   ["哪几年财运最差", /^\*\*往后十二年，财运最费力的是/],
   ["2030年以后事业怎么样", /^\*\*2030到2044年，事业最顺的是/],
   ["最近怎么这么倒霉", /^\*\*您的感觉没有错/],
@@ -128,7 +129,7 @@ test("no year is good in the chat and one to be careful in on the cards, at what
 
 test("the best of bad days is no good day", () => {
   const person = testPerson("1990-01-30 23:30");
-  expect(answerTo("明天运势如何", person)).toMatch(/^\*\*明天运势会慢半拍/);
+  expect(answerTo("明天运势如何", person)).toMatch(/^\*\*(明天运势平稳|论运势，明天是平常的一天)/);
 });
 
 // It is cut from explanations that other pages show whole.

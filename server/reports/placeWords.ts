@@ -5,6 +5,6 @@ export const PLACE_WORDS: Readonly<Record<Place, string>> = {
   best: "最顺",
   good: "偏顺",
   middle: "平稳",
-  hard: "费力",
+  hard: "偏慢",
   worst: "最吃力",
 };

@@ -1,5 +1,5 @@
 /** From so many points on, up or down, a time is called good or hard. */
-const NOTABLE = 3;
+const NOTABLE = 4;
 
 export const isGood = (score: number): boolean => score >= NOTABLE;
 export const isHard = (score: number): boolean => score <= -NOTABLE;

@@ -1,13 +1,10 @@
 import { standOut, timeOfMinute } from "#engines/bazi/index.ts";
 import { sentenceAlways } from "../matters.ts";
-import { monthsOf, type ScoredMonth, type Subject, yearAt, yearsOf } from "../moments.ts";
+import { monthsOf, type Subject, yearAt, yearsOf } from "../moments.ts";
 import type { Person } from "../Person.ts";
 import { reasonOf, selfStep } from "../reasons.ts";
-import { type Found, listed, type Talk } from "../Talk.ts";
-import { adviceFor, beyondLife, CALLED, factsOfYear, signed } from "./wordings.ts";
-
-/** So many months of a year are named as good, and as hard. */
-const NAMED = 2;
+import type { Found, Talk } from "../Talk.ts";
+import { adviceFor, beyondLife, CALLED, factsOfYear, inShort, signed } from "./wordings.ts";
 
 /** 一年里最顺的一段从12月7日起，约一个月。 Nothing where no month stands out. */
 export function bestMonth(person: Person, inYear: number, subject: Subject): string {
@@ -17,25 +14,17 @@ export function bestMonth(person: Person, inYear: number, subject: Subject): str
   return `一年里最顺的一段从${year > inYear ? "次年" : ""}${month}月${day}日起，约一个月。`;
 }
 
-/** 11月和12月最顺，7月要慢一点 */
-export function monthsInShort(months: readonly ScoredMonth[]): string {
-  const namesOf = (some: readonly ScoredMonth[]) => listed([...new Set(some.map(({ name }) => name))]);
-  const { good, hard } = standOut(months, NAMED);
-  const told = [good.length > 0 && `${namesOf(good)}最顺`, hard.length > 0 && `${namesOf(hard)}要慢一点`];
-  return told.filter(Boolean).join("，") || "十二个月起伏不大";
-}
-
 /** Which months of a year are good. */
 export function amongMonths(talk: Talk, number: number, subject: Subject): Found {
   const { person, now } = talk;
   const year = yearsOf(person, subject).find((each) => each.year === number);
   if (!year) return beyondLife(talk);
   const months = monthsOf(person, number, subject);
-  const { good, hard } = standOut(months, NAMED);
+  const { good, hard } = standOut(months, 2);
   const [shown] = [...good, ...hard];
   const place = good.length > 0 ? "good" : "hard";
   return {
-    lead: `${number}年的${CALLED[subject]}，${monthsInShort(months)}。`,
+    lead: `${number}年的${CALLED[subject]}，${inShort(months)}。`,
     rest: [
       shown ? reasonOf({ pillar: shown.pillar, unit: "month", place }, subject, person) : "",
       number < yearAt(now) ? "" : sentenceAlways(talk) || adviceFor(place, subject, talk),

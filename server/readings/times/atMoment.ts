@@ -6,13 +6,14 @@ import { isUpper, type Moment, momentOf, monthsOf, type Single, type Subject, ye
 import type { Person } from "../Person.ts";
 import { partnerReason, pillarStep, reasonOf, selfStep } from "../reasons.ts";
 import { type Found, isNewIn, type Talk, unsaid } from "../Talk.ts";
-import { bestMonth, monthsInShort } from "./amongMonths.ts";
+import { bestMonth } from "./amongMonths.ts";
 import {
   adviceFor,
   betterYears,
   beyondLife,
   CALLED,
   factsOfYear,
+  inShort,
   laterThan,
   luckNote,
   nameOf,
@@ -68,7 +69,7 @@ function reasonsFor({ person, told }: Talk, moment: Moment, subject: Subject): r
   const instead = unit === "year" && !isWhole ? bestMonth(person, year.year, subject) : "";
   return [
     unsaid(told, reasonOf(moment, subject, person), instead),
-    unit === "year" && isWhole ? `一年里${monthsInShort(monthsOf(person, year.year, subject))}。` : "",
+    unit === "year" && isWhole ? `一年里${inShort(monthsOf(person, year.year, subject))}。` : "",
   ];
 }
 

@@ -3,8 +3,8 @@ import { sentenceAt } from "../matters.ts";
 import { type AskedTime, isUpper, type Place, placeOf, type Subject, yearsOf } from "../moments.ts";
 import type { Person } from "../Person.ts";
 import { pillarStep, reasonOf, selfStep } from "../reasons.ts";
-import { type Found, ledBy, listed, type Talk } from "../Talk.ts";
-import { beyondLife, CALLED } from "./wordings.ts";
+import { type Found, ledBy, type Talk } from "../Talk.ts";
+import { beyondLife, CALLED, inShort } from "./wordings.ts";
 
 const STANDS: Readonly<Record<Place, string>> = {
   best: "是一生里最顺的一步",
@@ -14,14 +14,17 @@ const STANDS: Readonly<Record<Place, string>> = {
   worst: "是一生里最费力的一步，走过就轻了",
 };
 
-/** The ten years of luck, each with its place in the whole life. 3 is a mean of 53 on the life curve. */
+/** Good and hard years of ten even out: a third of their sum says as much as the score of a year. */
+const SHARE = 1 / 3;
+
+/** The ten years of luck, scored by their years as on the life curve, each with its place in the whole life. */
 export const placedDecades = (person: Person, subject: Subject) => {
   const years = yearsOf(person, subject);
   const decades = person.luck.periods
     .filter(({ isSmall }) => !isSmall)
     .map((decade) => ({
       ...decade,
-      score: years.reduce((sum, { period, score }) => (period === decade ? sum + score : sum), 0) / 5,
+      score: SHARE * years.reduce((sum, { period, score }) => (period === decade ? sum + score : sum), 0),
     }));
   const scores = decades.map(({ score }) => score);
   return decades.map((decade) => ({ ...decade, place: placeOf(decade.score, scores) }));
@@ -92,18 +95,13 @@ function ofPeriod(talk: Talk, { place, ...period }: Placed, which: string, subje
   const { luck, chart, record } = person;
   const { pillar, startYear, endYear } = period;
   const years = yearsOf(person, subject).filter(({ year }) => year >= startYear && year <= endYear);
-  const { good } = standOut(years, 2);
-  const { hard } = standOut(years, 1);
-  const told = [
-    good.length > 0 && `${listed(good.map(({ year }) => `${year}年`))}最顺`,
-    hard.length > 0 && `${hard[0]?.year}年最费力`,
-  ];
+  const [best] = standOut(years, 1).good;
   const called = subject === "运势" ? "" : CALLED[subject];
   return ledBy(sentenceAt(talk, place), {
     lead: `${which}${pillar}大运（${startYear}到${endYear}年），${called}${STANDS[place]}。`,
     rest: [
       reasonOf({ pillar, unit: "decade", place }, subject, person),
-      `十年里${told.filter(Boolean).join("，") || "起伏不大"}。`,
+      `十年里${inShort(years.map(({ year, score }) => ({ name: `${year}年`, score })))}。`,
     ],
     steps: [
       `从月柱${chart.pillars[1]}${luck.forward ? "顺" : "逆"}排大运。`,
@@ -112,7 +110,7 @@ function ofPeriod(talk: Talk, { place, ...period }: Placed, which: string, subje
       ...(record.hourUnknown ? [] : [`出生后${luck.qiYun}起运，${luck.jiaoYun}交接。`]),
     ],
     facts: [factOf(person)],
-    questions: [`${(good.at(-1) ?? years.at(-1))?.year}年怎么样？`],
+    questions: [`${(best ?? years.at(-1))?.year}年怎么样？`],
   });
 }
 

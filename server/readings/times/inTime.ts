@@ -1,5 +1,6 @@
 import type { AskedTime, Subject } from "../moments.ts";
 import type { Found, Talk } from "../Talk.ts";
+import { amongDays } from "./amongDays.ts";
 import { amongMonths } from "./amongMonths.ts";
 import { amongYears } from "./amongYears.ts";
 import { atMoment } from "./atMoment.ts";
@@ -9,7 +10,7 @@ import { inDecade, wholeLife } from "./decades.ts";
 export function inTime(talk: Talk, time: AskedTime, subject: Subject): Found {
   switch (time.unit) {
     case "days":
-      return atMoment(talk, { unit: "day", day: time.from }, subject);
+      return amongDays(talk, time, subject);
     case "months":
       return amongMonths(talk, time.year, subject);
     case "years":

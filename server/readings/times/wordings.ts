@@ -68,6 +68,14 @@ export function luckNote({ year, luck, period }: ScoredYear, told: string): stri
     : `（${decade}，${period.startYear}到${period.endYear}年）`;
 }
 
+/** 11月和12月最顺，7月要慢一点 */
+export function inShort(times: readonly { readonly name: string; readonly score: number }[]): string {
+  const namesOf = (some: typeof times) => listed([...new Set(some.map(({ name }) => name))]);
+  const { good, hard } = standOut(times, 2);
+  const told = [good.length > 0 && `${namesOf(good)}最顺`, hard.length > 0 && `${namesOf(hard)}要慢一点`];
+  return told.filter(Boolean).join("，") || "起伏不大";
+}
+
 /** So far back years count as just named. */
 const LATELY = 400;
 

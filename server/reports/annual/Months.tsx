@@ -1,6 +1,6 @@
 import { timeOfMinute } from "#engines/bazi/index.ts";
 import { isUpper, monthsOf, placeOf, type ScoredYear } from "../../readings/moments.ts";
-import { monthsInShort } from "../../readings/times/amongMonths.ts";
+import { inShort } from "../../readings/times/wordings.ts";
 import type { Effects } from "../effects.ts";
 import { Curve } from "../parts/Curve.tsx";
 import { Section } from "../parts/Section.tsx";
@@ -21,7 +21,7 @@ export function Months({ person, year: { year }, effects }: Reader & { year: Sco
   return (
     <Section about="十二个月" title={titleOfMonths(months)}>
       <Curve title="各月的得分" points={points} />
-      <p>{monthsInShort(months)}。要紧的事往顺的月份放，别的时候少排一点。</p>
+      <p>{inShort(months)}。</p>
       <ol className="months">
         {months.map(({ begins, pillar, score, name }) => {
           const place = placeOf(score, scores);

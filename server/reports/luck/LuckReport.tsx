@@ -21,7 +21,7 @@ export function LuckReport(reader: Reader) {
   const decades = placedDecades(person, "运势");
   const points = decades.map(({ startYear, endYear, score }) => ({
     name: `${ageIn(startYear, person.chart)}岁`,
-    score,
+    score: Math.round(score),
     isMarked: startYear <= runningYear(now) && runningYear(now) <= endYear,
   }));
   return (
