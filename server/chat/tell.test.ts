@@ -1,11 +1,13 @@
 import { readFileSync } from "node:fs";
 import { describe, expect, test } from "vitest";
 import { lifeCurve } from "#engines/bazi/index.ts";
+import { charted } from "../bazi/readChart.ts";
 import { trendsOf } from "../bazi/trends.ts";
 import { summaryOf } from "../lifeCurve/summaryOf.ts";
 import matters from "../readings/data/matters.json" with { type: "json" };
 import { matterOf } from "../readings/matters.ts";
 import { yearsOf } from "../readings/moments.ts";
+import { personOf } from "../readings/Person.ts";
 import { now, testPerson } from "../readings/testPerson.ts";
 import type { Topic } from "../readings/topics.ts";
 import { toSimplified } from "../script/toSimplified.ts";
@@ -97,7 +99,7 @@ test.each([
   ["我的时辰按真太阳时算吗", { longitude: undefined }, {}, "按当时的钟表时间算"],
   ["我的时辰按真太阳时算吗", { paipanType: 1, tianGan: "辛癸癸丁", diZhi: "巳巳未巳" }, {}, "四柱是直接填的"],
 ] as const)("%s, of a birth with %o and by the settings %o", (question, record, config, told) => {
-  const person = { ...man, record: { ...man.record, ...record }, config: { ...man.config, ...config } };
+  const person = personOf(charted({ ...man.record, ...record }, { ...man.config, ...config }), true, now);
   expect(answerTo(question, person)).toContain(told);
 });
 

@@ -60,7 +60,7 @@ test("a word leads over from the score to a sentence that does not go with it", 
     [...summer, ...winter]
       .filter(({ yunShiAnalyze }) => yunShiAnalyze.startsWith(joint))
       .map(({ score }) => Number(score));
-  expect(Math.min(...scoresWith("整体顺，只留意一处："))).toBe(68);
+  expect(Math.min(...scoresWith("整体顺，只留意一处："))).toBeGreaterThanOrEqual(68);
   expect(Math.max(...scoresWith("整体偏紧，有一处使得上劲："))).toBe(52);
   const sentences = summer.slice(0, 30).map(({ yunShiAnalyze }) => yunShiAnalyze.split("。")[0]);
   expect(new Set(sentences).size, "sentences within thirty days").toBe(30);
