@@ -21,38 +21,54 @@ type Judged = Pick<
   | "defaultXiJiList"
 >;
 
-export async function editStrength(record: ShownRecord, { qiangRuo = "", defaultQiangRuo = "" }: Judged) {
-  const chosen = await showQiangRuoPopup({ value: qiangRuo, defaultValue: defaultQiangRuo });
-  if (chosen) await judge(record, InfoApi.updateQiangRuo, { qiangRuo: chosen });
-}
+export const editStrength = (record: ShownRecord, { qiangRuo = "", defaultQiangRuo = "" }: Judged) =>
+  showQiangRuoPopup({
+    value: qiangRuo,
+    defaultValue: defaultQiangRuo,
+    save: (qiangRuo) => judge(record, InfoApi.updateQiangRuo, { qiangRuo }),
+  });
 
 /** It is saved where the strength is. */
-export async function editPattern(record: ShownRecord, { geJu = "", defaultGeJu = "" }: Judged) {
-  const chosen = await showGejuShishenPopup({ type: "geJu", value: geJu, defaultValue: defaultGeJu });
-  if (chosen) await judge(record, InfoApi.updateQiangRuo, { geJu: chosen });
-}
+export const editPattern = (record: ShownRecord, { geJu = "", defaultGeJu = "" }: Judged) =>
+  showGejuShishenPopup({
+    type: "geJu",
+    value: geJu,
+    defaultValue: defaultGeJu,
+    save: (geJu) => judge(record, InfoApi.updateQiangRuo, { geJu }),
+  });
 
-export async function editCombination(record: ShownRecord, { shiShenZuHe = "", defaultShiShenZuHe = "" }: Judged) {
-  const choice = { value: shiShenZuHe, defaultValue: defaultShiShenZuHe };
-  const chosen = await showGejuShishenPopup({ type: "shiShenZuHe", ...choice });
-  if (chosen) await judge(record, InfoApi.updateShiShen, { shiShenZuHe: chosen });
-}
+export const editCombination = (record: ShownRecord, { shiShenZuHe = "", defaultShiShenZuHe = "" }: Judged) =>
+  showGejuShishenPopup({
+    type: "shiShenZuHe",
+    value: shiShenZuHe,
+    defaultValue: defaultShiShenZuHe,
+    save: (shiShenZuHe) => judge(record, InfoApi.updateShiShen, { shiShenZuHe }),
+  });
 
-export async function editRoles(record: ShownRecord, { xiJiList = [], defaultXiJiList = [] }: Judged) {
-  const chosen = await showXijiEditPopup({ xiJiList, defaultXiJiList, canSave: !record.isReadOnly });
-  if (!chosen) return;
-  const roles = Object.fromEntries(chosen.xiJiList.map(({ title, wuXing }) => [xiJiParamKeyFromTitle(title), wuXing]));
-  if (chosen.updateArchive) await judge(record, InfoApi.updateXiJi, roles);
-  else record.judge(roles);
-}
+export const editRoles = (record: ShownRecord, { xiJiList = [], defaultXiJiList = [] }: Judged) =>
+  showXijiEditPopup({
+    xiJiList,
+    defaultXiJiList,
+    canSave: !record.isReadOnly,
+    async save(chosen, updateArchive) {
+      const roles = Object.fromEntries(chosen.map(({ title, wuXing }) => [xiJiParamKeyFromTitle(title), wuXing]));
+      if (updateArchive) return judge(record, InfoApi.updateXiJi, roles);
+      record.judge(roles);
+      return true;
+    },
+  });
 
 /**
- * Keeps a choice with the record, or on this page alone when that is somebody else's. Whoever chooses what the rules say
- * follows them again: the server sees to that.
+ * Keeps a choice with the record, or on this page alone when that is somebody else's; yields whether it is kept. Whoever
+ * chooses what the rules say follows them again: the server sees to that.
  */
-async function judge(record: ShownRecord, save: typeof InfoApi.updateXiJi, choice: Judgements) {
-  if (record.isReadOnly) return record.judge(choice);
+async function judge(record: ShownRecord, save: typeof InfoApi.updateXiJi, choice: Judgements): Promise<boolean> {
+  if (record.isReadOnly) {
+    record.judge(choice);
+    return true;
+  }
   const { success, msg } = await save({ archiveId: record.archiveId, offsetHour: record.offsetHour, ...choice });
   if (success) record.judge(Object.fromEntries(Object.keys(choice).map((name) => [name, undefined])));
   else SnackbarUtil.showError(msg || t("保存失败"));
+  return success;
 }

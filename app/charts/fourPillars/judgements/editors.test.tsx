@@ -29,16 +29,21 @@ test.each([
 
 const button = (name: string) => page.getByRole("button", { name, exact: true });
 
-test("each element plays one role, and the rules come back with the wish to save them", async () => {
+test("each element plays one role, the rules come back with the wish to save them, and a refusal leaves them chosen", async () => {
   const navigator = await openInTest();
+  const saved: unknown[] = [];
+  const save = async (...chosen: unknown[]) => saved.push(chosen) > 1;
   const roles = { xiJiList: rolesOf("木火土金水"), defaultXiJiList: rolesOf("金水木火土"), canSave: true };
-  const chosen = showXijiEditPopup(roles);
+  void showXijiEditPopup({ ...roles, save });
   await button("喜神 木").click();
   await page.getByRole("dialog", { name: "喜神" }).getByRole("button", { name: "火" }).click();
   await button("确定").click();
   await expect.element(page.getByText("请修改重复项后操作确认")).toBeVisible();
-  expect(navigator.stack).toHaveLength(2);
+  expect(saved).toEqual([]);
   await button("恢复选项至默认").click();
   await button("确定").click();
-  expect(await chosen).toEqual({ xiJiList: roles.defaultXiJiList, updateArchive: true });
+  await expect.element(button("喜神 金")).toBeVisible();
+  await button("确定").click();
+  await expect.poll(() => navigator.stack).toHaveLength(1);
+  expect(saved).toEqual(Array(2).fill([roles.defaultXiJiList, true]));
 });

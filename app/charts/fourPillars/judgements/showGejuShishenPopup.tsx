@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import { t, text } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { Navigator } from "#app/core/router/Navigator.ts";
-import { usePage, usePageState } from "#app/core/router/usePage.ts";
+import { usePageState } from "#app/core/router/usePage.ts";
 import { Chips } from "#app/widgets/choices/Chips.tsx";
 import { COMBINATIONS, PATTERNS } from "#engines/bazi/index.ts";
 import { ChoiceText } from "./ChoiceText.tsx";
@@ -19,14 +19,20 @@ interface GejuShishenPopupProps {
   /** What is in force, and what the rules say. */
   value: string;
   defaultValue: string;
+  /** Yields whether the choice is kept. Until then it stays in sight. */
+  save: (chosen: string) => Promise<boolean>;
 }
 
-/** Asks for the pattern of a chart, or for its combination of ten gods; yields nothing when it is cancelled. */
+/** Asks for the pattern of a chart, or for its combination of ten gods. */
 export const showGejuShishenPopup = (choice: GejuShishenPopupProps) =>
-  locator.get(Navigator).show<string>(<GejuShishenPopup {...choice} />, { kind: "sheet" });
+  locator.get(Navigator).show(<GejuShishenPopup {...choice} />, { kind: "sheet" });
 
-const GejuShishenPopup = observer(function GejuShishenPopup({ type, value, defaultValue }: GejuShishenPopupProps) {
-  const page = usePage();
+const GejuShishenPopup = observer(function GejuShishenPopup({
+  type,
+  value,
+  defaultValue,
+  save,
+}: GejuShishenPopupProps) {
   const choice = usePageState(() => {
     const choice = new ExplainedChoice(type, value);
     void choice.load();
@@ -34,8 +40,9 @@ const GejuShishenPopup = observer(function GejuShishenPopup({ type, value, defau
   });
   const { title, options, columns } = kinds[type];
   const choose = (name: string) => void choice.choose(name);
+  const confirm = async () => !choice.name || save(choice.name);
   return (
-    <EditorFrame title={t(title)} onConfirm={() => page.close(choice.name)} onRestore={() => choose(defaultValue)}>
+    <EditorFrame title={t(title)} onConfirm={confirm} onRestore={() => choose(defaultValue)}>
       <Chips options={options} value={choice.name} onSelect={choose} columns={columns} />
       <ChoiceText choice={choice} />
     </EditorFrame>

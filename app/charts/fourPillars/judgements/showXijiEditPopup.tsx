@@ -3,7 +3,6 @@ import { useState } from "react";
 import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { Navigator } from "#app/core/router/Navigator.ts";
-import { usePage } from "#app/core/router/usePage.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { getWxColor } from "#app/core/theme/elementColors.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
@@ -20,25 +19,22 @@ interface XijiEditPopupProps {
   defaultXiJiList: readonly XiJiItem[];
   /** Whether the choice may be written to the record. */
   canSave: boolean;
+  /** Yields whether the choice is kept. Until then it stays in sight. */
+  save: (chosen: readonly XiJiItem[], updateArchive: boolean) => Promise<boolean>;
 }
 
-interface ChosenRoles {
-  xiJiList: readonly XiJiItem[];
-  updateArchive: boolean;
-}
-
-/** Asks which element plays which role; yields nothing when it is cancelled. */
+/** Asks which element plays which role. */
 export const showXijiEditPopup = (roles: XijiEditPopupProps) =>
-  locator.get(Navigator).show<ChosenRoles>(<XijiEditPopup {...roles} />, { kind: "sheet" });
+  locator.get(Navigator).show(<XijiEditPopup {...roles} />, { kind: "sheet" });
 
-const XijiEditPopup = observer(function XijiEditPopup({ xiJiList, defaultXiJiList, canSave }: XijiEditPopupProps) {
-  const page = usePage();
+const XijiEditPopup = observer(function XijiEditPopup(props: XijiEditPopupProps) {
+  const { xiJiList, defaultXiJiList, canSave, save } = props;
   const [roles, cast] = useState(xiJiList);
   const [updateArchive, setUpdateArchive] = useState(false);
-  const confirm = () => {
-    if (new Set(roles.map(({ wuXing }) => wuXing)).size < roles.length)
-      SnackbarUtil.showCenterToast(t("请修改重复项后操作确认"));
-    else page.close({ xiJiList: roles, updateArchive } satisfies ChosenRoles);
+  const confirm = async () => {
+    if (new Set(roles.map(({ wuXing }) => wuXing)).size === roles.length) return save(roles, updateArchive);
+    SnackbarUtil.showCenterToast(t("请修改重复项后操作确认"));
+    return false;
   };
   const restore = () => {
     cast(defaultXiJiList);
