@@ -31,8 +31,8 @@ export const SmsLogin = z.object({
 });
 export const EmailLogin = z.object({ email: EmailAddress, code: Code });
 
-/** What a login answers: a session, or the account of another service that is waiting for its mobile number. */
-export const LoginAnswer = z.object({ sessionId: text, wxInfoId: text });
+/** What a login answers: a session and whose it is, or the account of another service that is waiting for its mobile number. */
+export const LoginAnswer = z.object({ sessionId: text, member: text, wxInfoId: text });
 export type LoginAnswer = z.infer<typeof LoginAnswer>;
 
 /** What a member sees of the own account. */

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { agree, enterCode, logIn, openApp, openServer } from "./openApp.ts";
+import { agree, enterCode, logIn, openApp, openFirstChart, openServer } from "./openApp.ts";
 
 const halfYear = 200 * 24 * 3600_000;
 
@@ -39,4 +39,29 @@ test("an expired session opens one login page for all that was asked, and everyt
   await enterCode(page, codes, "13800000006");
   await page.getByText("欢迎使用Tesmir").waitFor();
   expect(await loginPages()).toBe(0);
+});
+
+test("what is typed in a form waits for its member over reloads and an expired session, and nobody else finds it", async () => {
+  let now = Date.now();
+  const server = await openServer({ now: () => now });
+  const page = await openFirstChart(server);
+  const record = new URL(page.url()).searchParams.get("archiveId");
+  // The main page below has the same form.
+  const name = page.getByPlaceholder("请输入姓名").last();
+  await page.goto(`${server.url}/edit-archive?id=${record}`);
+  await expect.poll(() => name.inputValue()).toBe("李白");
+  await name.fill("杜甫");
+  await page.reload();
+  await expect.poll(() => name.inputValue()).toBe("杜甫");
+
+  now += halfYear;
+  await page.reload();
+  await enterCode(page, server.codes, "13800000010");
+  await expect.poll(() => name.inputValue()).toBe("杜甫");
+
+  now += halfYear;
+  await page.getByRole("button", { name: "保存" }).click();
+  await enterCode(page, server.codes, "13800000011");
+  await page.getByRole("button", { name: /^开始排盘/ }).waitFor();
+  expect([new URL(page.url()).pathname, await name.inputValue()]).toEqual(["/", ""]);
 });

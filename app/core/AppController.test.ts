@@ -145,7 +145,7 @@ test.each([
 
 test("a logout leaves the language and nothing else of the member", async () => {
   start({ config: '{"id":7,"startPage":2}', unread_message_count: "3", local_language: "2" });
-  auth.sessionId = "S";
+  Object.assign(auth, { sessionId: "S", member: "7" });
   await Promise.all([app.loadLocalConfigEarly(), settings.restore()]);
   await auth.logout();
   expect([app.language, settings.isKnown, app.unreadMessageCount]).toEqual([2, false, 0]);

@@ -13,6 +13,8 @@ import { AuthController } from "./session/AuthController.ts";
 /** Typing that rests so long is saved, in milliseconds. */
 const PAUSE = 500;
 
+const memberNow = () => (locator.has(AuthController) ? locator.get(AuthController).member : "");
+
 /** A text that saves itself while it is written. What cannot be saved stays written until it can. */
 export class Draft {
   text: string;
@@ -24,11 +26,12 @@ export class Draft {
   private stopTimer: Cancel = () => {};
   private stopWatching: Cancel | undefined;
   private readonly forget: Cancel = () => {};
+  private readonly member = memberNow();
 
   constructor(
     kept: string,
     private readonly send: (text: string) => Promise<Pick<HttpResult<unknown>, "success" | "msg">>,
-    /** Names the text on this device, so that it outlives a reload while it is not saved. */
+    /** Names the text in this tab, so that it outlives a reload while it is not saved. */
     place?: string,
   ) {
     this.text = kept;
@@ -37,9 +40,9 @@ export class Draft {
     if (place)
       this.forget = outliveReload(
         place,
-        () => (this.isSaved ? "" : this.text),
-        (typed) => this.isSaved && this.write(typed),
-      );
+        () => (this.isSaved ? undefined : this.text),
+        (typed: string) => this.write(typed),
+      ).forget;
   }
 
   get isSaved(): boolean {
@@ -77,8 +80,12 @@ export class Draft {
     this.forget();
   }
 
-  /** Whoever has turned back from the login page is led there again by `retry` alone. */
+  /**
+   * Whoever has turned back from the login page is led there again by `retry` alone. And nothing that one member has
+   * written is sent for another.
+   */
   private get maySend(): boolean {
+    if (this.member && this.member !== memberNow()) return false;
     return !this.hasFailed || !locator.has(AuthController) || locator.get(AuthController).hasLogin;
   }
 

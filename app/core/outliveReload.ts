@@ -1,44 +1,45 @@
-import { reaction } from "mobx";
-import { Line } from "#app/core/tasks/Line.ts";
+import { compareStructural, reaction } from "mobx";
 import type { Cancel } from "#app/platform/clock.ts";
 import { platform } from "#app/platform/platform.ts";
 
-const KEY = "typed_texts";
+/** Everything that is being typed in this tab, by its place, and whose it is. */
+const TYPED = "typed";
+const MEMBER = "typed_by";
 
-/** Every text that is being typed, by its place. */
-async function typedTexts(): Promise<Readonly<Record<string, string>>> {
-  const stored = await platform.preferences.text(KEY);
-  try {
-    return JSON.parse(stored ?? "{}");
-  } catch {
-    return {};
-  }
-}
+const allTyped = (): Readonly<Record<string, unknown>> => JSON.parse(platform.tab.text(TYPED) ?? "{}");
 
-const line = new Line();
+const keep = (place: string, typed: unknown) =>
+  platform.tab.setText(TYPED, JSON.stringify({ ...allTyped(), [place]: typed }));
 
 /**
- * Keeps a text while it is typed, and brings it back after a reload: phones reload a tab that was out of sight. It is
- * forgotten once it is empty or this has ended, and goes with its member and with the app.
+ * Keeps what is typed until it is saved, and brings it back at once after a reload: phones reload a tab that was out of
+ * sight. Undefined is nothing to keep. `stop` leaves it for the next page at this place, `forget` also ends it.
  */
-export function outliveReload(place: string, typed: () => string, restore: (typed: string) => void): Cancel {
-  const keep = (text: string) =>
-    line.add(async () => {
-      const { [place]: before = "", ...others } = await typedTexts();
-      if (text !== before)
-        await platform.preferences.setText(KEY, JSON.stringify({ ...others, ...(text && { [place]: text }) }));
-    });
-  void line.add(typedTexts).then(({ [place]: text }) => {
-    if (!text) return;
-    restore(text);
-    // It had reached the server before the reload.
-    if (!typed()) void keep("");
-  });
-  const stop = reaction(typed, keep);
-  return () => {
+export function outliveReload<Typed>(
+  place: string,
+  typed: () => Typed | undefined,
+  restore: (typed: Typed) => void,
+): { stop: Cancel; forget: Cancel } {
+  const { [place]: before } = allTyped();
+  try {
+    if (before !== undefined) restore(before as Typed);
+  } catch (error) {
+    platform.log(`❌ 未保存内容无法恢复: ${error}`);
+  }
+  const stop = reaction(typed, (now) => keep(place, now), { fireImmediately: true, equals: compareStructural });
+  const forget = () => {
     stop();
-    void keep("");
+    keep(place, undefined);
   };
+  return { stop, forget };
 }
 
-export const forgetTypedTexts = () => platform.preferences.remove(KEY);
+/**
+ * What was typed waits for a member who has to log in again, and is gone when they have left or somebody else comes.
+ * What a visitor has typed is that of whoever logs in.
+ */
+export function typedBy(member: string) {
+  const before = platform.tab.text(MEMBER);
+  if (before && before !== member) platform.tab.remove(TYPED);
+  platform.tab.setText(MEMBER, member);
+}

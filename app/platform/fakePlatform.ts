@@ -21,6 +21,7 @@ import type { Push } from "./push.ts";
 import type { Screenshots } from "./screenshots.ts";
 import type { ShareSheet } from "./shareSheet.ts";
 import type { Note, Sound } from "./sound.ts";
+import type { Tab } from "./tab.ts";
 import type { WakeLock } from "./wakeLock.ts";
 import { wallet } from "./wallet.ts";
 
@@ -55,6 +56,7 @@ export function fakePlatform({
     clock: fakeClock(),
     preferences: preferencesIn(memory(stored)),
     secrets: { ...preferencesIn(memory()), onForeignChange: () => () => {} },
+    tab: fakeTab(),
     http: fakeHttp(),
     lifecycle: fakeLifecycle(),
     brightness: fakeBrightness(),
@@ -95,6 +97,15 @@ function memory(stored: Record<string, string> = {}) {
   };
 }
 
+function fakeTab(): Tab {
+  const values = new Map<string, string>();
+  return {
+    text: (key) => values.get(key),
+    setText: (key, value) => void values.set(key, value),
+    remove: (key) => void values.delete(key),
+  };
+}
+
 function listeners<Event>() {
   const all = new Set<(event: Event) => void>();
   return {
@@ -124,7 +135,6 @@ function fakeLifecycle(): FakePlatform["lifecycle"] {
       state = next;
       tell(next);
     },
-    isContinued: () => false,
     restart() {},
     exit() {
       ended = true;

@@ -6,16 +6,11 @@ export type AppState = "resumed" | "inactive" | "hidden" | "paused" | "detached"
 export interface Lifecycle {
   readonly state: AppState;
   onChange(listener: (state: AppState) => void): Cancel;
-  /** Whether this run goes on where an earlier one of the same window ended, as after a reload. */
-  isContinued(): boolean;
   /** Begins anew, with the same pages. */
   restart(): void;
   /** Ends the app. */
   exit(): void;
 }
-
-/** Marks a tab in which the app has been open. */
-const RUNNING = "running";
 
 /** A browser knows only whether the page can be seen. */
 export const lifecycle: Lifecycle = {
@@ -31,11 +26,6 @@ export const lifecycle: Lifecycle = {
       document.removeEventListener("visibilitychange", see);
       removeEventListener("pagehide", leave);
     };
-  },
-  isContinued() {
-    const isKnown = sessionStorage.getItem(RUNNING) !== null;
-    sessionStorage.setItem(RUNNING, "");
-    return isKnown;
   },
   restart: () => location.reload(),
   exit() {

@@ -22,6 +22,7 @@ import { type Screenshots, screenshots } from "./screenshots.ts";
 import { type Secrets, secrets } from "./secrets.ts";
 import { type ShareSheet, shareSheet } from "./shareSheet.ts";
 import { type Sound, sound } from "./sound.ts";
+import { type Tab, tab } from "./tab.ts";
 import { textWidth } from "./textWidth.ts";
 import { type WakeLock, wakeLock } from "./wakeLock.ts";
 import { type Wallet, wallet } from "./wallet.ts";
@@ -31,6 +32,7 @@ export interface Platform {
   readonly clock: Clock;
   readonly preferences: Preferences;
   readonly secrets: Secrets;
+  readonly tab: Tab;
   readonly http: Http;
   readonly lifecycle: Lifecycle;
   readonly brightness: Brightness;
@@ -65,6 +67,7 @@ export let platform: Platform = {
   clock,
   preferences,
   secrets,
+  tab,
   http,
   lifecycle,
   brightness,

@@ -1,4 +1,5 @@
 import { Preferences as Store } from "@capacitor/preferences";
+import { tab } from "./tab.ts";
 
 /** Small values that outlive the app. */
 export interface Preferences {
@@ -38,18 +39,18 @@ const inTab = (key: string) => `noRoom.${key}`;
 
 /** What a full browser refuses to keep lasts as long as the tab. */
 export const preferences = preferencesIn({
-  get: async (key) => sessionStorage.getItem(inTab(key)) ?? (await Store.get({ key })).value ?? undefined,
+  get: async (key) => tab.text(inTab(key)) ?? (await Store.get({ key })).value ?? undefined,
   async set(key, value) {
     try {
       await Store.set({ key, value });
-      sessionStorage.removeItem(inTab(key));
+      tab.remove(inTab(key));
     } catch {
-      sessionStorage.setItem(inTab(key), value);
+      tab.setText(inTab(key), value);
       await Store.remove({ key });
     }
   },
   async remove(key) {
-    sessionStorage.removeItem(inTab(key));
+    tab.remove(inTab(key));
     await Store.remove({ key });
   },
 });

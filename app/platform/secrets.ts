@@ -1,5 +1,6 @@
 import type { Cancel } from "./clock.ts";
 import { preferences } from "./preferences.ts";
+import { tab } from "./tab.ts";
 
 /** Small texts that outlive the app and lie encrypted at rest. */
 export interface Secrets {
@@ -12,20 +13,16 @@ export interface Secrets {
 
 const place = (name: string) => `secret.${name}`;
 
-/** Where the browser offers no encryption or no place for its key, a secret lasts as long as the tab. */
-const tab = {
-  text: (name: string) => sessionStorage.getItem(place(name)) ?? undefined,
-  setText: (name: string, value: string) => sessionStorage.setItem(place(name), value),
-  remove: (name: string) => sessionStorage.removeItem(place(name)),
-};
-
 /** What was opened last, sealed and open: who leaves a page has no time to open it again. */
 const opened = new Map<string, [sealed: string, text: string]>();
 
-/** Sealed with a key that cannot be exported from this browser. */
+/**
+ * Sealed with a key that cannot be exported from this browser. Where it offers no encryption or no place for the key, a
+ * secret lasts as long as the tab.
+ */
 export const secrets: Secrets = {
   async text(name) {
-    const kept = tab.text(name);
+    const kept = tab.text(place(name));
     if (kept !== undefined) return kept;
     const stored = await preferences.text(place(name));
     if (!stored) return undefined;
@@ -48,16 +45,16 @@ export const secrets: Secrets = {
   async setText(name, value) {
     const stored = await seal(value).catch(() => undefined);
     if (stored === undefined) {
-      tab.setText(name, value);
+      tab.setText(place(name), value);
       await preferences.remove(place(name));
     } else {
       await preferences.setText(place(name), stored);
-      tab.remove(name);
+      tab.remove(place(name));
     }
   },
   async remove(name) {
     opened.delete(name);
-    tab.remove(name);
+    tab.remove(place(name));
     await preferences.remove(place(name));
   },
   onForeignChange(name, listener) {

@@ -1,5 +1,7 @@
 import { beforeEach, expect, test } from "vitest";
 import { locator } from "#app/core/locator.ts";
+import { outliveReload } from "#app/core/outliveReload.ts";
+import { Navigator } from "#app/core/router/Navigator.ts";
 import { AuthController } from "#app/core/session/AuthController.ts";
 import { fakeHttp } from "#app/platform/fakeHttp.ts";
 import { fakePlatform } from "#app/platform/fakePlatform.ts";
@@ -26,24 +28,48 @@ test("the archive is the first tab only for members with records who chose it, a
   expect((await start("nonsense", chosen)).tab).toBe(0);
 });
 
-test("before consent the first picture waits for no server, and an unfinished birth is forgotten", async () => {
-  const { device, tab } = await start(member, { index_form_params: "{}" }, "false");
-  expect(tab).toBe(0);
-  expect(device.http.sent).toEqual([]);
-  expect(await device.preferences.text("index_form_params")).toBeUndefined();
+test("before consent the first picture waits for no server", async () => {
+  const { device, tab } = await start(member, {}, "false");
+  expect([tab, device.http.sent]).toEqual([0, []]);
 });
 
-test("what was typed waits for whoever has to log in, and goes with a member who leaves", async () => {
-  const { device } = await start(member);
-  const auth = locator.get(AuthController);
-  const kept = () => Promise.all(["index_form_params", "typed_texts"].map((key) => device.preferences.text(key)));
-  await device.preferences.setText("index_form_params", "{}");
-  await device.preferences.setText("typed_texts", '{"question":"何时出行？"}');
-  for (const session of ["first", "second"]) {
-    await auth.expire();
-    await auth.login(session);
-  }
-  expect(await kept()).toEqual(["{}", '{"question":"何时出行？"}']);
-  await auth.logout();
-  expect(await kept()).toEqual([undefined, undefined]);
+test("what was typed, and the pages where it was, wait for their member to log in again, and nobody else finds them", async () => {
+  await start(member);
+  const page = "/edit-archive?id=7";
+  /** What is typed on a page that a reload has opened anew, and where its user is after the next step. */
+  const afterReload = async (step: (auth: AuthController) => Promise<void>) => {
+    await startUp();
+    const navigator = locator.get(Navigator);
+    void navigator.push("/");
+    void navigator.push(page);
+    await step(locator.get(AuthController));
+    let typed = "";
+    outliveReload(
+      "question",
+      () => typed || undefined,
+      (before: string) => {
+        typed = before;
+      },
+    ).stop();
+    return [typed, navigator.currentRoute];
+  };
+  const question = "何时出行？";
+  const type = () =>
+    outliveReload(
+      "question",
+      () => question,
+      () => {},
+    ).stop();
+  type();
+  for (const step of [
+    (auth: AuthController) => auth.login("first", "7"),
+    (auth: AuthController) => auth.expire(),
+    (auth: AuthController) => auth.login("again", "7"),
+    (auth: AuthController) => auth.expire(),
+  ])
+    expect(await afterReload(step)).toEqual([question, page]);
+  expect(await afterReload((auth) => auth.login("other", "8"))).toEqual(["", "/"]);
+  type();
+  await afterReload((auth) => auth.expire());
+  expect(await afterReload((auth) => auth.logout())).toEqual(["", page]);
 });

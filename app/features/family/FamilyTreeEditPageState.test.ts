@@ -38,3 +38,25 @@ test("whom the server does not show cannot be written over", async () => {
   const { state } = open("/family/tree/edit", (page) => new FamilyTreeEditPageState(page, "7"));
   await expect.poll(() => state.state).toBe("failed");
 });
+
+test("a reload keeps what was changed, with what another device has changed meanwhile, until it is saved or given up", async () => {
+  const answers: Record<string, unknown> = { "/member/family/tree/7": stored, [save]: null };
+  const { open } = await testAccount(answers);
+  const openForm = async () => {
+    const form = open(`/family/tree/edit?${Math.random()}`, (page) => new FamilyTreeEditPageState(page, "7"));
+    await expect.poll(() => form.state.state).toBe("ready");
+    return form;
+  };
+  for (const end of ["save", "leave"]) {
+    answers["/member/family/tree/7"] = stored;
+    const { state } = await openForm();
+    expect(state.person.father).toBe("");
+    state.change({ father: "王守仁" });
+    answers["/member/family/tree/7"] = { ...stored, mother: "李氏" };
+    const reloaded = await openForm();
+    expect(reloaded.state.person).toMatchObject({ father: "王守仁", mother: "李氏" });
+    if (end === "save") await reloaded.state.save();
+    else reloaded.page.close();
+  }
+  expect((await openForm()).state.person.father).toBe("");
+});

@@ -1,7 +1,9 @@
-import { compareStructural, makeAutoObservable } from "mobx";
+import { makeAutoObservable } from "mobx";
 import { AppController } from "#app/core/AppController.ts";
+import { changesOf } from "#app/core/changesOf.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
+import { outliveReload } from "#app/core/outliveReload.ts";
 import { randomUuid } from "#app/core/randomUuid.ts";
 import type { Page } from "#app/core/router/Page.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
@@ -23,9 +25,9 @@ export class FamilyTreeEditPageState {
   state: "loading" | "failed" | "ready" = "ready";
   /** Generation names to choose from. Without any the name is typed: nobody else can know a family's. */
   ziBeiList: readonly string[] = [];
-  private readonly key = randomUuid();
+  private key = randomUuid();
   private readonly sending = new Once();
-  readonly dispose: Cancel;
+  private readonly cancels: Cancel[];
 
   constructor(
     private readonly page: Page,
@@ -33,17 +35,26 @@ export class FamilyTreeEditPageState {
     readonly id: string,
   ) {
     makeAutoObservable(this, {}, { deep: false });
-    this.dispose = askBeforeLeaving(page, () => !compareStructural(this.person, this.stored));
+    this.cancels = [askBeforeLeaving(page, () => this.changes !== undefined)];
     void this.loadZiBeiList();
     if (id) void this.load();
+    else this.begin();
+  }
+
+  dispose() {
+    for (const cancel of this.cancels) cancel();
   }
 
   load = async () => {
     this.state = "loading";
     const { code, msg, data } = await FamilyApi.getFamilyTreeById(this.id);
     if (code === GONE) this.page.missing = msg;
-    if (data) this.person = this.stored = data;
-    this.state = data ? "ready" : "failed";
+    if (!data) {
+      this.state = "failed";
+      return;
+    }
+    this.person = this.stored = data;
+    if (this.page.isOpen) this.begin();
   };
 
   change(changes: Partial<FamilyMember>) {
@@ -75,6 +86,24 @@ export class FamilyTreeEditPageState {
     if (await confirmDeletion(this.person.name || t("该成员")))
       await this.send(() => FamilyApi.deleteFamilyTree(this.id), t("删除失败"));
   };
+
+  private get changes() {
+    return changesOf(this.person, this.stored);
+  }
+
+  /** Only what was changed here comes back after a reload: the rest may be another by then. */
+  private begin() {
+    const { forget } = outliveReload(
+      `family ${this.id || "new"}`,
+      () => this.changes && { changes: this.changes, key: this.key },
+      ({ changes, key }) => {
+        this.person = FamilyMember.parse({ ...this.person, ...changes });
+        this.key = key;
+      },
+    );
+    this.cancels.push(forget);
+    this.state = "ready";
+  }
 
   private send(request: () => Promise<{ success: boolean; msg: string }>, failure: string) {
     return this.sending.run(async () => {

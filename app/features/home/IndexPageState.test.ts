@@ -66,7 +66,7 @@ beforeEach(async () => {
     "/location/weather/regeo": hangzhou,
   };
   await open({ stored: { config: '{"id":7,"detailEnter":"3","paiPanEnter":1,"zhenTaiYangShi":0}' } });
-  page.form.setData({ ...page.form.params, name: "李白", birthTime: "1990-01-30 12:00" }, "1990-01-30 12:00");
+  page.form.setData({ ...page.form.params, name: "李白", birthTime: "1990-01-30 12:00" });
 });
 afterEach(() => page.dispose());
 

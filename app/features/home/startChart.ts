@@ -18,7 +18,6 @@ const DIALOG_LEAVES = 300;
 export async function startChart(form: ArchiveFormController) {
   const { birthTime, tagId, tagName } = form.params;
   if (!birthTime) return SnackbarUtil.showInfo(t("请选择出生时间"));
-  await form.saveToCache();
   const answer = await prepare(form);
   if (!answer) return;
   if (answer.isSelf) form.setSelf();

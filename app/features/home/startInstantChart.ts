@@ -14,7 +14,6 @@ export async function startInstantChart(
 ) {
   if (!sizhu) return;
   const { gender, zhenTaiYangShi, summerTime } = form.params;
-  await form.saveToCache();
   const date = `${sizhu.solarDate} ${sizhu.solarTime}:00`;
   const key = `${form.key}-instant`;
   const choices = { gender, zhenTaiYangShi, summerTime, paipanType: 0 };

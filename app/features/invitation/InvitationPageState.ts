@@ -3,6 +3,7 @@ import { t } from "#app/core/i18n/t.ts";
 import type { Page } from "#app/core/router/Page.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { Once } from "#app/core/tasks/Once.ts";
+import type { Cancel } from "#app/platform/clock.ts";
 import { ArchiveFormController } from "#app/records/form/ArchiveFormController.ts";
 import { ArchiveParams } from "#contract/archive.ts";
 import { GONE } from "#contract/HttpResult.ts";
@@ -10,18 +11,20 @@ import { InvitationApi } from "./InvitationApi.ts";
 
 /** The birth that somebody fills in for the member who invited them. */
 export class InvitationPageState {
-  readonly form = new ArchiveFormController("invitation_form");
+  readonly form = new ArchiveFormController();
   state: "loading" | "failed" | "ready" = "loading";
   isSent = false;
   inviter = "";
   private readonly sending = new Once();
-  readonly dispose = this.form.keep();
+  readonly dispose: Cancel;
 
   constructor(
     private readonly page: Page,
     private readonly word: string,
   ) {
     makeAutoObservable(this, {}, { deep: false });
+    const begun = { ...this.form.params, ...this.form.timeChoices };
+    this.dispose = this.form.keep(`invitation ${word}`, () => begun).stop;
     void this.load();
   }
 

@@ -24,7 +24,7 @@ export class FoundBirth {
     this.lacksTime = !/\d:\d\d$/.test(birthTime);
     // The picker opens at noon then.
     const opening = this.lacksTime && birthTime ? `${birthTime} 12:00` : birthTime;
-    this.form.setData({ ...ArchiveParams.blank, ...found, birthTime: opening }, "");
+    this.form.setData({ ...ArchiveParams.blank, ...found, birthTime: opening });
     makeAutoObservable(this, {}, { deep: false });
   }
 

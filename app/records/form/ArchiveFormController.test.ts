@@ -22,7 +22,7 @@ test("a name keeps its first 20 characters, and a rare one stays whole", () => {
 });
 
 test("the next record is blank but for the choices of time", () => {
-  form.setData({ ...form.params, name: "李白", birthTime: "1990-01-30 12:00" }, "1990-01-30 12:00");
+  form.setData({ ...form.params, name: "李白", birthTime: "1990-01-30 12:00" });
   form.setSelf();
   form.updateField({ zhenTaiYangShi: 0, summerTime: 1, qimenZhenTaiYangShi: 0 });
   form.reset();
@@ -39,18 +39,42 @@ test("choices that come late or change elsewhere are taken over, and leave alone
   stop();
 });
 
-test("an unfinished form comes back whole, and an unreadable one leaves everything as it is", async () => {
-  expect(await form.loadFromCache()).toBe(false);
-  form.setData({ ...form.params, name: "李白", tagId: "3", tagName: "家人", summerTime: 1 }, "甲子 丙寅 戊辰 庚申");
-  form.updateField({ ziweiZhenTaiYangShi: 0 });
-  await form.saveToCache();
-  const restored = new ArchiveFormController();
-  expect(await restored.loadFromCache()).toBe(true);
-  expect({ ...restored }).toEqual({ ...form });
+const begun = { ...ArchiveParams.blank, ...new ArchiveFormController().timeChoices };
 
-  await device.preferences.setText("index_form_params", '{"name":"杜甫","gender":"1"}');
-  expect(await restored.loadFromCache()).toBe(false);
-  expect(restored.params.name).toBe("李白");
-  await ArchiveFormController.clearCache();
-  expect(await restored.loadFromCache()).toBe(false);
+test("an unfinished form comes back whole after a reload, and an unreadable one leaves everything as it is", async () => {
+  const open = () => {
+    const form = new ArchiveFormController();
+    return { form, ...form.keep("birth", () => begun) };
+  };
+  const { form, forget } = open();
+  const pillars = {
+    tianGan: "甲丙戊庚",
+    diZhi: "子寅辰申",
+    calendarType: 2,
+    paipanType: 1,
+    birthTime: "1984-02-10 16:00",
+  };
+  form.setData({ ...form.params, ...pillars, name: "李白", tagId: "3", tagName: "家人", summerTime: 1 });
+  form.updateField({ ziweiZhenTaiYangShi: 0 });
+  const restored = open().form;
+  expect({ ...restored }).toEqual({ ...form });
+  expect(restored.displayTime).toBe("甲子 丙寅 戊辰 庚申");
+
+  forget();
+  expect(open().form.params).toEqual(ArchiveParams.blank);
+  device.tab.setText("typed", '{"birth":{"changes":{"name":"杜甫","gender":"男"}}}');
+  expect(open().form.params).toEqual(ArchiveParams.blank);
+});
+
+test("a record that was changed elsewhere during a reload keeps that, and what belongs together stays so", () => {
+  const open = (stored: Partial<ArchiveParams>) => {
+    const form = new ArchiveFormController();
+    form.setData({ ...ArchiveParams.blank, ...stored });
+    form.keep("birth 7", () => ({ ...begun, ...stored }));
+    return form;
+  };
+  const stored = { name: "李白", birthTime: "1990-01-30 12:00" };
+  open(stored).setData({ ...ArchiveParams.blank, ...stored, birthTime: "1990-01-30 14:00" });
+  const lunar = { name: "杜甫", birthTime: "1990-正月-初四 12:00", calendarType: 1 };
+  expect(open(lunar).params).toEqual({ ...ArchiveParams.blank, name: "杜甫", birthTime: "1990-01-30 14:00" });
 });

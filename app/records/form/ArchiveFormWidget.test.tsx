@@ -56,7 +56,7 @@ test("the calendar follows the time that is chosen, and without one stays what i
 
 test("a birth entered as four pillars keeps them until another time is chosen", async () => {
   const pillars = { tianGan: "甲丙甲庚", diZhi: "辰寅辰午" };
-  form.setData({ ...form.params, ...pillars, birthTime: "2024-02-10 12:00", calendarType: 2 }, "");
+  form.setData({ ...form.params, ...pillars, birthTime: "2024-02-10 12:00", calendarType: 2 });
   await browser.getByRole("button", { name: /^出生时间/ }).click();
   await button("确定").click();
   await expect.element(browser.getByText("甲辰 丙寅 甲辰 庚午")).toBeVisible();

@@ -14,17 +14,14 @@ export async function chooseTime(controller: ArchiveFormController, calendarType
   });
   if (!result) return;
   const isByPillars = Boolean(result.tianGan && result.diZhi);
-  controller.setData(
-    {
-      ...controller.params,
-      calendarType: isByPillars ? 2 : result.calendarType,
-      birthTime: result.birthTime,
-      tianGan: result.tianGan ?? "",
-      diZhi: result.diZhi ?? "",
-      paipanType: isByPillars ? 1 : 0,
-    },
-    result.displayTime,
-  );
+  controller.setData({
+    ...controller.params,
+    calendarType: isByPillars ? 2 : result.calendarType,
+    birthTime: result.birthTime,
+    tianGan: result.tianGan ?? "",
+    diZhi: result.diZhi ?? "",
+    paipanType: isByPillars ? 1 : 0,
+  });
 }
 
 export async function choosePlace(controller: ArchiveFormController) {

@@ -52,11 +52,11 @@ export class LifeEventDraft {
     void this.years.load();
     this.dispose = outliveReload(
       `event ${archiveId} ${event.id}`,
-      () => (this.isChanged ? this.content : ""),
+      () => (this.isChanged ? this.content : undefined),
       (typed) => {
         this.content = typed;
       },
-    );
+    ).forget;
   }
 
   get isNew(): boolean {

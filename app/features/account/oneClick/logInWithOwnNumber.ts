@@ -1,6 +1,7 @@
 import { t, text } from "#app/core/i18n/t.ts";
 import { UserApi } from "#app/core/session/UserApi.ts";
 import { platform } from "#app/platform/platform.ts";
+import type { LoginAnswer } from "#contract/account.ts";
 import type { OneClickLoginService } from "./OneClickLoginService.ts";
 
 /** The user closed the operator's page, or its library is not ready yet: there is nothing to tell. */
@@ -12,10 +13,10 @@ const reasons: Record<string, string> = {
   "-4": text("登录超时，已切换到验证码登录"),
 };
 
-/** Yields the new session, or why the user must go on with a code; neither when the user changed his mind. */
+/** Yields what the server answers, or why the user must go on with a code; neither when the user changed his mind. */
 export async function logInWithOwnNumber(
   service: OneClickLoginService | undefined,
-): Promise<{ sessionId?: string; refusal?: string }> {
+): Promise<{ login?: LoginAnswer; refusal?: string }> {
   const failed = { refusal: t("登录失败，已切换到验证码登录") };
   if (!service) return failed;
   const proof = await service.login();
@@ -29,6 +30,5 @@ export async function logInWithOwnNumber(
     platform.log(`一键登录：后端验证失败 - msg: ${answer.msg}`);
     return { refusal: t("登录验证失败，已切换到验证码登录") };
   }
-  const { sessionId } = answer.data;
-  return sessionId ? { sessionId } : failed;
+  return answer.data.sessionId ? { login: answer.data } : failed;
 }

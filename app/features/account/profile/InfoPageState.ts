@@ -78,7 +78,7 @@ export class InfoPageState {
     if (!(await askConfirmation(t("确认退出登录吗？")))) return;
     await UserApi.logout();
     await this.auth.logout();
-    if (this.page.isOpen) void this.navigator.replaceAll("/login", { parameters: { callbackUrl: "/" } });
+    void this.navigator.replaceAll("/login", { parameters: { callbackUrl: "/" } });
   }
 
   deleteAccount() {

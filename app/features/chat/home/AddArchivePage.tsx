@@ -2,11 +2,11 @@ import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
 import { usePageState } from "#app/core/router/usePage.ts";
 import { ArchiveFormWidget } from "#app/records/form/ArchiveFormWidget.tsx";
+import { BirthPageState } from "#app/records/form/BirthPageState.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
 import { PageScaffoldSecond } from "#app/widgets/frame/PageScaffoldSecond.tsx";
 import { Loaded } from "#app/widgets/Loaded.tsx";
 import styles from "./AddArchivePage.module.css";
-import { AddArchivePageState } from "./AddArchivePageState.ts";
 
 interface AddArchivePageProps {
   /** Empty for a new birth. */
@@ -16,7 +16,7 @@ interface AddArchivePageProps {
 
 /** 小岚师兄 asks for a birth before there is anything to talk about. */
 export const AddArchivePage = observer(function AddArchivePage({ archiveId, title }: AddArchivePageProps) {
-  const page = usePageState((open) => new AddArchivePageState(open, archiveId));
+  const page = usePageState((open) => new BirthPageState(open, archiveId));
   return (
     <PageScaffoldSecond title={title ? t(title) : t("新增")} showBack>
       <Loaded state={page.state} onRetry={page.load}>

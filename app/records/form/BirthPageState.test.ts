@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { refused, testAccount } from "#app/core/testAccount.ts";
-import { EditArchivePageState } from "./EditArchivePageState.ts";
+import { BirthPageState } from "./BirthPageState.ts";
 
 const stored = {
   id: "7",
@@ -21,32 +21,32 @@ test("of a stored birth only what was edited changes", async () => {
     "/member/archive/save": "7",
   });
   await auth.login("S");
-  const { state, result } = open("/edit-archive", (page) => new EditArchivePageState(page, "7", ""));
+  const { state, result } = open("/edit-archive", (page) => new BirthPageState(page, "7"));
   await expect.poll(() => state.state).toBe("ready");
   expect(state.form.displayTime).toBe("1990年正月初五 12:00");
   state.form.updateField({ name: "杜甫" });
   await state.save(state.form.params);
   const { tagName, ...sent } = stored;
   expect(asked("/member/archive/save")).toMatchObject([{ ...sent, name: "杜甫" }]);
-  expect(await result).toBe(true);
+  expect(await result).toBe("7");
 });
 
 test("a birth that cannot be read is not written over", async () => {
   let answer: unknown = refused("网络异常", 500);
   const { auth, open } = await testAccount({ "/member/archive/7": () => answer });
   await auth.login("S");
-  const { state } = open("/edit-archive", (page) => new EditArchivePageState(page, "7", ""));
+  const { state } = open("/edit-archive", (page) => new BirthPageState(page, "7"));
   await expect.poll(() => state.state).toBe("failed");
   answer = stored;
   await state.load();
   expect([state.state, state.form.params.name]).toEqual(["ready", "李白"]);
 });
 
-test("a new birth is one, however often it is sent, and whoever wants it gets its id", async () => {
+test("a new birth is one, however often it is sent, and the page closes with its id", async () => {
   let answer: unknown = refused("保存超时");
   const { auth, open, asked, told } = await testAccount({ "/member/archive/save": () => answer });
   await auth.login("S");
-  const { state, result } = open("/archive/edit", (page) => new EditArchivePageState(page, "", "hePan"));
+  const { state, result } = open("/archive/edit", (page) => new BirthPageState(page, ""));
   state.save(state.form.params);
   expect(told()).toBe("请选择出生时间");
   const record = { ...state.form.params, birthTime: "1990-01-30 12:00" };
@@ -62,7 +62,7 @@ test("whoever leaves with changes is asked first", async () => {
   const { auth, open, navigator, routes } = await testAccount({ "/member/archive/7": stored });
   await auth.login("S");
   const openForm = async () => {
-    const { state } = open("/edit-archive", (page) => new EditArchivePageState(page, "7", ""));
+    const { state } = open("/edit-archive", (page) => new BirthPageState(page, "7"));
     await expect.poll(() => state.state).toBe("ready");
     return state.form;
   };
@@ -84,20 +84,32 @@ test("whoever leaves with changes is asked first", async () => {
   }
 });
 
-test("a reload keeps a new birth that was not saved yet, and whoever opens the page anew enters another one", async () => {
-  const { auth, open } = await testAccount({});
+test.each([
+  ["new", "", ""],
+  ["stored", "7", "李白"],
+])("a reload keeps what was typed in the form of a %s birth, until it is saved or given up", async (_, id, name) => {
+  const { auth, open } = await testAccount({
+    "/member/archive/7": stored,
+    "/member/archive/8": { ...stored, id: "8", name: "王维" },
+    "/member/archive/save": "7",
+  });
   await auth.login("S");
-  const openForm = (name: string) => open(name, (page) => new EditArchivePageState(page, "", ""));
-  const first = openForm("/first");
-  await new Promise((resolve) => setTimeout(resolve));
-  first.state.form.updateField({ name: "李白" });
-  const reloaded = openForm("/reloaded");
-  await expect.poll(() => reloaded.state.form.params.name).toBe("李白");
-  first.page.close();
-  reloaded.page.close();
-  const next = openForm("/next");
-  await new Promise((resolve) => setTimeout(resolve));
-  expect(next.state.form.params.name).toBe("");
+  const openForm = async (id: string) => {
+    const opened = open(`/form?${Math.random()}`, (page) => new BirthPageState(page, id));
+    await expect.poll(() => opened.state.state).toBe("ready");
+    return { ...opened, form: opened.state.form };
+  };
+  for (const end of ["save", "leave"]) {
+    const { form } = await openForm(id);
+    expect(form.params.name).toBe(name);
+    form.updateField({ name: "杜甫" });
+    const reloaded = await openForm(id);
+    expect([reloaded.form.params.name, reloaded.form.key]).toEqual(["杜甫", form.key]);
+    expect((await openForm("8")).form.params.name).toBe("王维");
+    if (end === "save") await reloaded.state.save({ ...form.params, birthTime: "1990-01-30 12:00" });
+    else reloaded.page.close();
+  }
+  expect((await openForm(id)).form.params.name).toBe(name);
 });
 
 test("whoever goes back while a birth is being saved is no longer asked once it is", async () => {
@@ -107,7 +119,7 @@ test("whoever goes back while a birth is being saved is no longer asked once it 
   });
   const { auth, open, navigator, routes } = await testAccount({ "/member/archive/save": () => answer });
   await auth.login("S");
-  const { state } = open("/archive/edit", (page) => new EditArchivePageState(page, "", ""));
+  const { state } = open("/archive/edit", (page) => new BirthPageState(page, ""));
   state.form.updateField({ name: "李白" });
   const saved = state.save({ ...state.form.params, birthTime: "1990-01-30 12:00" });
   navigator.back();
