@@ -1,5 +1,6 @@
 import {
   ageIn,
+  clockText,
   lunarDayName,
   lunarDayOf,
   lunarMonthName,
@@ -7,10 +8,10 @@ import {
   runningYear,
   timeOfMinute,
 } from "#engines/bazi/index.ts";
-import { twoDigits } from "#engines/civilCalendar/index.ts";
 import { dayOf } from "#engines/localTime/index.ts";
 import { birthFacts } from "../../bazi/birthFacts.ts";
 import { paragraphsOf } from "../../explain/paragraphsOf.ts";
+import { chartOf } from "../../records/StoredRecord.ts";
 import type { Person } from "../Person.ts";
 import { hiddenStems, relations, STEMS } from "../relations.ts";
 import { namedIn, type Readings, type Sentences, type Talk, tellingFrom } from "../Talk.ts";
@@ -74,15 +75,7 @@ export const birth: Readings = {
     "生在这一个小时里的人，两张盘都看看，哪张更像自己就用哪张。",
   ]),
   真太阳时: told(solarTime),
-  几点: told(({ record, chart, known }) =>
-    record.hourUnknown
-      ? ["这份档案没有记下时辰。", "知道以后在档案里补上，时柱和紫微命盘就都有了。"]
-      : [
-          `档案里记的是${twoDigits(chart.clock.hour)}:${twoDigits(chart.clock.minute)}。`,
-          `是${known[3]?.getEarthBranch()}时。`,
-          "记得不准的话，可以在档案里改。",
-        ],
-  ),
+  几点: told(birthTime),
   年龄: told(age),
   农历: told(({ lunar, facts, solar }) => [`您的农历生日是${lunar}。`, `完整地说，是${facts.yinli}；公历是${solar}。`]),
   公历: told(({ chart: { clock }, facts }) => [
@@ -121,11 +114,28 @@ function isSelf({ talk, own }: Known): Sentences {
 /** Years begin as the settings have it, but those of pillars that were entered always at 立春. */
 function animal({ record, config, chart, facts }: Known): Sentences {
   const isBySpring = config.xinNianQiShi === 1 || record.paipanType === 1;
-  const otherwise = isBySpring ? "家里按农历过年算的话" : "按立春算的话";
+  const [otherYear] = chartOf(record, { ...config, xinNianQiShi: isBySpring ? 2 : 1 }).pillars;
+  const other = otherYear.getEarthBranch().getZodiac().getName();
   return [
     `您属${facts.shengxiao}。`,
     `这里的生肖从${isBySpring ? "立春" : "春节"}换起，您生在${chart.pillars[0]}年。`,
-    chart.clock.month <= 2 ? `生日离立春和春节都近，${otherwise}，可能会差一个生肖。` : "",
+    other === facts.shengxiao
+      ? ""
+      : `生日在立春和春节之间，${isBySpring ? "家里按农历过年算" : "按立春算"}的话，您属${other}。`,
+  ];
+}
+
+/** The hour of the chart may be another one than the clock's. */
+function birthTime({ record, chart, known }: Known): Sentences {
+  if (record.hourUnknown) return ["这份档案没有记下时辰。", "知道以后在档案里补上，时柱和紫微命盘就都有了。"];
+  const { clock, moment, isBySun } = chart;
+  const [onClock, charted] = [clock, moment].map((time) => clockText(time).slice(-5));
+  return [
+    `档案里记的是${onClock}。`,
+    charted === onClock
+      ? `是${known[3]?.getEarthBranch()}时。`
+      : `${isBySun ? "按出生地的真太阳时" : "扣掉夏令时"}是${charted}，${known[3]?.getEarthBranch()}时。`,
+    "记得不准的话，可以在档案里改。",
   ];
 }
 
@@ -146,7 +156,9 @@ function solarTime({ record, chart, known, facts }: Known): Sentences {
 
 function age({ talk: { now }, chart, isOver, solar }: Known): Sentences {
   const { clock } = chart;
-  const { year, month, day } = timeOfMinute(minuteAt(now));
+  const today = timeOfMinute(minuteAt(now));
+  const { year, month, day } = today;
+  if (dayOf(today) < dayOf(clock)) return [`这份档案的生日是${solar}，还没有到。`, "出生那天起就算虚岁一岁。"];
   if (isOver) return [`您生在${solar}，离今年有${year - clock.year}年了。`];
   const hadBirthday = month > clock.month || (month === clock.month && day >= clock.day);
   return [
