@@ -25,7 +25,7 @@ export function effectsOf(pillar: SixtyCycle, subject: Subject, { self }: Person
 const NAMES = { decade: "", year: "年", month: "月", day: "日" };
 
 /** What counts along with the pillar of a time. */
-const AROUND = { decade: "这步运", year: "这步运", month: "这一年", day: "这个月" };
+const AROUND = { decade: "这十年的流年", year: "这步运", month: "这一年", day: "这个月" };
 
 /** A time and how it stands among others. */
 interface Standing {
@@ -43,9 +43,12 @@ export function reasonOf({ pillar, unit, place }: Standing, subject: Subject, pe
   const heaven = pillar.getHeavenStem();
   const hidden = pillar.getEarthBranch().getHideHeavenStemMain();
   const name = NAMES[unit] && `${pillar}${NAMES[unit]}，`;
+  if (stem.tone === "平" && branch.tone === "平") {
+    const whence = isUpper(place) ? `顺在${AROUND[unit]}` : isLower(place) ? `累在${AROUND[unit]}` : "照常过就好";
+    return `${name}天干地支对您${NO_MATTER}，${whence}。`;
+  }
   const isByPartner = subject === "感情" && partnerReason(pillar, person) !== "";
   const joint = isByPartner ? "" : jointOf([stem, branch], { unit, place });
-  if (stem.tone === "平" && branch.tone === "平") return `${name}${joint}天干地支对您${NO_MATTER}，照常过就好。`;
   if (stem.god === branch.god) return `${name}${joint}天干地支都是${stem.god}，${effectOf(stem, subject)}。`;
   const first = `${heaven}${heaven.getElement()}是${stem.god}，${effectOf(stem, subject)}`;
   const turn = new Set([stem.tone, branch.tone]).size === 2 && stem.tone !== "平" && branch.tone !== "平";

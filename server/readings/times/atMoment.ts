@@ -2,7 +2,7 @@ import { bestHour } from "../../energy/bestHour.ts";
 import { godsOf } from "../../explain/godsOf.ts";
 import { happening } from "../../explain/wordings.ts";
 import { sentenceAlways, sentenceAt } from "../matters.ts";
-import { isUpper, type Moment, momentOf, monthsOf, type Single, type Subject, yearAt } from "../moments.ts";
+import { isLower, isUpper, type Moment, momentOf, monthsOf, type Single, type Subject, yearAt } from "../moments.ts";
 import type { Person } from "../Person.ts";
 import { partnerReason, pillarStep, reasonOf, selfStep } from "../reasons.ts";
 import { type Found, isNewIn, type Talk, unsaid } from "../Talk.ts";
@@ -80,6 +80,9 @@ const ofDay = ({ pillar }: Moment, { self }: Person) =>
 function compared(one: Moment, other: Moment): string {
   if (one.score === other.score) return `${one.name}和${other.name}差不多，哪个方便就选哪个。`;
   const [better, worse] = one.score > other.score ? [one, other] : [other, one];
+  const both = `${one.name}和${other.name}都`;
+  if (isUpper(worse.place)) return `${both}不错，${better.name}更顺。`;
+  if (isLower(better.place)) return `${both}要多些耐心，比起来${better.name}轻松些。`;
   return `${better.name}更顺，${worse.name}要慢一些。`;
 }
 
