@@ -103,6 +103,7 @@ test.each([
   ["属什么生肖", { year: 1996, month: 2, day: 10 }, {}, "按农历过年算的话，您属猪"],
   ["我是几点出生的", { hour: 1, longitude: 76 }, {}, "档案里记的是01:30。** 按出生地的真太阳时是22:37，亥时"],
   ["我是几点出生的", { year: 1988, summerTime: 1, zhenTaiYangShi: 0 }, {}, "扣掉夏令时是09:30，巳时"],
+  ["我是几点出生的", { paipanType: 1, tianGan: "辛癸癸丁", diZhi: "巳巳未巳" }, {}, "四柱是直接填的，是巳时"],
   ["我多大了", { year: 2027 }, {}, "还没有到"],
 ] as const)("%s, of a birth with %o and by the settings %o", (question, record, config, told) => {
   const person = personOf(charted({ ...man.record, ...record }, { ...man.config, ...config }), true, now);

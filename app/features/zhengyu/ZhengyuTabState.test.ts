@@ -43,6 +43,14 @@ test("a birth can be looked at some time later; the sun moves no pillars that we
   expect(tab.unsavedHours).toBe(0);
 });
 
+test("a day that changes at midnight is said, but not to others: it tells nearly the hour", async () => {
+  answers["/member/archive/zhengyu/7"] = { ...birth, zhenTaiYangShi: 1, hour: 23 };
+  const tab = await open();
+  expect(tab.shownWheel?.ruleOfItsOwn).toBe("零点换日");
+  tab.record.isAnonymous = true;
+  expect(tab.shownWheel?.ruleOfItsOwn).toBeUndefined();
+});
+
 test("settings and another moment leave the selected star; a failed load leaves the chart", async () => {
   const tab = await open();
   tab.selected = { star: "水", ofFlow: true };

@@ -128,6 +128,8 @@ function animal({ record, config, chart, facts }: Known): Sentences {
 /** The hour of the chart may be another one than the clock's. */
 function birthTime({ record, chart, known }: Known): Sentences {
   if (record.hourUnknown) return ["这份档案没有记下时辰。", "知道以后在档案里补上，时柱和紫微命盘就都有了。"];
+  if (record.paipanType === 1)
+    return [`四柱是直接填的，是${known[3]?.getEarthBranch()}时。`, "知道出生时间的话，可以在档案里改填。"];
   const { clock, moment, isBySun } = chart;
   const [onClock, charted] = [clock, moment].map((time) => clockText(time).slice(-5));
   return [
