@@ -30,7 +30,7 @@ test("a life in words and figures", async () => {
   expect(yearOf(curve, 2032)).toEqual({
     ...{ year: 2032, age: 32, open: 72, close: 78, high: 86, low: 72, score: 78 },
     reason:
-      "2032年壬子年，整体分数78。天干壬为劫财、用神，地支子为比肩、用神，行庚寅大运。人缘好，热心有回报。同伴得力，一起做的事容易成。年内壬子月最顺，丁未月宜缓。",
+      "2032年壬子年，整体分数78。天干壬为劫财、用神，地支子为比肩、用神，行庚寅大运。人缘好，热心有回报。同伴得力，一起做的事容易成。年内壬子月最顺。",
   });
   expect(yearOf(curve, 2001)?.reason).toContain("，行丙辰小运。");
   // Stem and branch bring the same, which is told once.

@@ -1,4 +1,4 @@
-import type { Candle, Judged, Luck } from "#engines/bazi/index.ts";
+import { type Candle, isGood, isHard, type Judged, type Luck, yearScore } from "#engines/bazi/index.ts";
 import { godsOf } from "../explain/godsOf.ts";
 import { atEveryAge } from "../explain/wordings.ts";
 import type { StoredRecord } from "../records/StoredRecord.ts";
@@ -9,10 +9,14 @@ export function reasonOf(candle: Candle, self: Judged, luck: Luck, record: Store
   const [stem, branch] = godsOf(pillar, self);
   const gods = `天干${pillar.getHeavenStem()}为${stem.god}、${stem.role}，地支${pillar.getEarthBranch()}为${branch.god}、${branch.role}`;
   const sentences = new Set([stem, branch].map(atEveryAge));
+  const months = [
+    isGood(yearScore(self, best, pillar)) && `${best}月最顺`,
+    isHard(yearScore(self, worst, pillar)) && `${worst}月宜缓`,
+  ].filter(Boolean);
   return [
     `${year}年${pillar}年，整体分数${close}。${gods}${luckIn(candle, luck, record)}。`,
     ...sentences,
-    `年内${best}月最顺，${worst}月宜缓。`,
+    months.length > 0 ? `年内${months.join("，")}。` : "",
   ].join("");
 }
 
