@@ -11,7 +11,7 @@ const STANDS: Readonly<Record<Place, string>> = {
   good: "在一生里算是顺的",
   middle: "不好不坏，稳着走就好",
   hard: "要比平常多费些力气",
-  worst: "是一生里最费力的一步，走过就轻了",
+  worst: "是一生里最费力的一步，慢慢走就好",
 };
 
 /** Good and hard years of ten even out: a third of their sum says as much as the score of a year. */

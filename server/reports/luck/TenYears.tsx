@@ -17,10 +17,14 @@ export function TenYears({ person, now }: Reader) {
   });
   const years = columns[0]?.years ?? [];
   const allGood = years.filter(
-    ({ year }, row) => year >= present && columns.every(({ places }) => isUpper(places[row] ?? "middle")),
+    ({ year }, row) => year >= present && columns.every(({ places }) => isUpper(places[row])),
   );
+  const isSlow = !columns.some(({ places }) => places.some(isUpper));
   return (
-    <Section about="这十年" title={titleOf(allGood, years.at(-1)?.year === present)}>
+    <Section
+      about="这十年"
+      title={isSlow ? "这十年不赶时间，慢慢走" : titleOf(allGood, years.at(-1)?.year === present)}
+    >
       <table>
         <thead>
           <tr>
