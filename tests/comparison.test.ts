@@ -53,7 +53,7 @@ test("two people in a composite, with notes that are kept, and their charts as e
   await expect.poll(() => pillars.evaluate((table) => table.getBoundingClientRect().right <= innerWidth)).toBe(true);
   const scrolled = (top?: number) =>
     page.evaluate((top) => {
-      const visible = [...document.querySelectorAll("section:not([inert]) [role=tabpanel]:not([inert]) *")];
+      const visible = [...document.querySelectorAll("section[data-shown=true] [role=tabpanel]:not([inert]) *")];
       const scroller = visible.find((each) => each.scrollHeight > each.clientHeight + 400 && each.clientHeight > 300);
       if (scroller && top) scroller.scrollTop = top;
       return scroller?.scrollTop;

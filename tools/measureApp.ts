@@ -63,7 +63,7 @@ await page.addInitScript(() => {
 const named = (words: string) =>
   `:is(button, [role=tab], [role=radio]):has-text("${words}"):not([inert] *) >> visible=true >> nth=-1`;
 const press = (selector: string) => page.locator(selector).click();
-const keyed = (selector: string) => `${selector}:not([inert] *) >> nth=0`;
+const keyed = (selector: string, place = 0) => `${selector}:not([inert] *) >> visible=true >> nth=${place}`;
 
 let record = "";
 const home = (tab: number) => () => `/?tab=${tab}`;
@@ -102,7 +102,7 @@ const share = async () => {
   await press(named("分享好友"));
 };
 /** One of the seven days, of which the fourth is chosen. */
-const around = (place: number) => `[data-day]:not([inert] *) >> nth=${place}`;
+const around = (place: number) => keyed("[data-day]", place);
 const swipe =
   (xDistance: number, yDistance: number, { x = 320, y = 400, speed = 1600 } = {}) =>
   async () => {
@@ -201,7 +201,7 @@ const figures: Figure[] = [
     ...{ name: "奇门：two hours later", limit: 50, at: () => "/qimen/index", first: () => press(named("开始排盘")) },
     tap: keyed("[data-key=plus]"),
   },
-  { name: "政余：a stepped day", limit: 100, at: sky, tap: "[data-key=plus]:not([inert] *) >> nth=1" },
+  { name: "政余：a stepped day", limit: 100, at: sky, tap: keyed("[data-key=plus]", 1) },
   { name: "政余：two fingers on the wheel", limit: 16, at: sky, tap: "body", moves: 2000, finger: enlarge },
   {
     ...{ name: "政余：the enlarged wheel follows a finger", limit: 16, at: sky, first: enlarge },
@@ -227,7 +227,7 @@ const figures: Figure[] = [
   { name: "小岚", limit: 100, at: home(2), tap: named("小岚师兄"), shows: "我们一起聊聊" },
   {
     ...{ name: "小岚：a growing answer", limit: 20, at: () => `/ai/chat?archiveId=${record}` },
-    ...{ tap: "[data-key=question]:not([inert] *) >> nth=-1", moves: 2500 },
+    ...{ tap: keyed("[data-key=question]", -1), moves: 2500 },
   },
   {
     ...{ name: "a birth's chart", limit: 1200, at: home(0), first: enterBirth },
