@@ -12,7 +12,7 @@ interface EndlessPagerProps {
 }
 
 /** So many places lie on either side, more than anybody swipes through without a rest. */
-const REACH = 120;
+const REACH = 30;
 /** So many pages on either side exist before they are seen. */
 const AHEAD = 2;
 
