@@ -29,10 +29,12 @@ export const AppImage = observer(function AppImage({ src, fixedPath, fit, width,
 });
 
 function Picture({ address, alt, look }: { address: string | undefined; alt: string; look: CSSProperties }) {
-  const [state, setState] = useState<"loading" | "shown" | "failed">(address ? "loading" : "failed");
+  // A packaged picture comes at once, so its page is not told that it has.
+  const begin = address?.startsWith("http") ? "loading" : "shown";
+  const [state, setState] = useState<"loading" | "shown" | "failed">(address ? begin : "failed");
   useEffect(() => {
-    if (state === "failed" && address) return connection.onReturn(() => setState("loading"));
-  }, [state, address]);
+    if (state === "failed" && address) return connection.onReturn(() => setState(begin));
+  }, [state, address, begin]);
   if (state === "failed")
     return (
       <span className={styles.failed} style={look} role="img" aria-label={alt} aria-hidden={!alt}>
@@ -42,7 +44,7 @@ function Picture({ address, alt, look }: { address: string | undefined; alt: str
   return (
     <img
       className={styles.picture}
-      data-loading={state === "loading" && address?.startsWith("http")}
+      data-loading={state === "loading"}
       style={look}
       src={address}
       alt={alt}
