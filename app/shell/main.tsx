@@ -8,7 +8,7 @@ import { locator } from "#app/core/locator.ts";
 import { SplashService } from "#app/core/native/SplashService.ts";
 import { followHistory } from "#app/core/router/followHistory.ts";
 import { Navigator } from "#app/core/router/Navigator.ts";
-import { loadSerif } from "#app/core/theme/loadSerif.ts";
+import { loadSerif, loadTitles } from "#app/core/theme/loadSerif.ts";
 import { platform, setPlatform } from "#app/platform/platform.ts";
 import { allPictures } from "#app/widgets/AppImage.tsx";
 import { AppRoutes } from "./AppRoutes.tsx";
@@ -62,6 +62,6 @@ const onFirstFrame = () => {
   // The first visit stays small: the rest comes when the user has decided to stay, and is kept too.
   void Promise.all([started, consent.wait(), kept])
     .then(keepEarlierFiles)
-    .then(() => requestIdleCallback(() => void AppRoutes.loadAll().then(keepPictures)));
+    .then(() => requestIdleCallback(() => void loadTitles().then(AppRoutes.loadAll).then(keepPictures)));
 };
 createRoot(root).render(<MyApp onFirstFrame={onFirstFrame} />);

@@ -3,3 +3,6 @@
  * of the first paint; the browser then fetches only the pieces whose characters are shown.
  */
 export const loadSerif = () => import("@fontsource-variable/noto-serif-sc/index.css");
+
+/** What pages call themselves, before the first of them opens: text that changes its font is laid out twice. */
+export const loadTitles = () => Promise.allSettled([document.fonts.load("1em Titles", "今")]);
