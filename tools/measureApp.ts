@@ -137,8 +137,8 @@ const birthsFrom = (first: number, end: number) =>
     return { name: String.fromCharCode(0x4e00 + i, 0x4e00 + 2 * i), key: String(i), birthTime };
   });
 const fillArchive = async () => {
-  for (let start = 0; start < 10_000; start += 2000)
-    await send("/member/archive/batchSave", birthsFrom(start, start + 2000));
+  for (let start = 0; start < 10_000; start += 500)
+    await send("/member/archive/batchSave", birthsFrom(start, start + 500));
   await page.reload();
 };
 
