@@ -31,7 +31,7 @@ test("a great archive opens by what was known, while its births are computed by 
 test("others are heard while a great archive is computed by other rules", async () => {
   const member = await server.member("13800000004");
   const other = await server.member("13800000005");
-  const births = Array.from({ length: 200 }, (_, i) => ({ name: "安", birthTime: `${1800 + i}-01-01 12:00` }));
+  const births = Array.from({ length: 400 }, (_, i) => ({ name: "安", birthTime: `${1600 + i}-01-01 12:00` }));
   await member("/member/archive/batchSave", births);
   const rules = () =>
     store.rows(sql`select distinct rules from fact join member on id = member where mobile = '13800000004'`);
