@@ -74,7 +74,8 @@ export interface NewRecord {
 
 /**
  * Keeps records with the choices for the next one: all of it or nothing. Answers their ids, or nothing when one that was
- * to change is gone meanwhile.
+ * to change is gone meanwhile. A new one that comes again without a group stays in that of the first time: nobody is
+ * asked twice whether it is their own.
  */
 export async function keepRecords(
   asking: Member,
@@ -104,7 +105,8 @@ export async function keepRecords(
         : []),
       id === undefined
         ? sql`insert into record (member, key, tag, body, created) values (${member}, ${key}, ${tag}, ${body}, ${now()})
-              on conflict (member, key) where key is not null do update set tag = ${tag}, body = ${body} returning id`
+              on conflict (member, key) where key is not null
+              do update set tag = iif(${tag} = '', tag, ${tag}), body = ${body} returning id`
         : sql`update record set tag = ${tag}, body = ${body} where id = ${id} and member = ${member} returning id`,
       facts[place] as Statement,
     ];

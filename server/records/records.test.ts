@@ -154,6 +154,7 @@ test("a member has one own birth", async () => {
 test("what is sent twice is kept once", async () => {
   const first = await save({ key: "a", tagId: "0" });
   expect(await save({ key: "a", tagId: "0", name: "王明" })).toBe(first);
+  expect(await save({ key: "a", name: "王明" })).toBe(first);
   expect(await read(first)).toMatchObject({ name: "王明", tagId: "0" });
   expect(await save({ key: "b" })).not.toBe(first);
   const moment = "/sizhu/currentQiPan?date=2024-02-10%2012:00:00&key=c";

@@ -39,6 +39,18 @@ test("choices that come late or change elsewhere are taken over, and leave alone
   stop();
 });
 
+test("somebody else does not take the place of a record whose answer was lost", () => {
+  const keyAfter = (change: () => void) => {
+    change();
+    return form.key;
+  };
+  const first = keyAfter(() => form.setData({ ...form.params, name: "李白", birthTime: "1990-01-30 12:00" }));
+  expect(keyAfter(() => form.setSelf())).toBe(first);
+  const second = keyAfter(() => form.updateField({ name: "杜甫" }));
+  const third = keyAfter(() => form.setData({ ...form.params, birthTime: "1990-01-30 14:00" }));
+  expect(new Set([first, second, third]).size).toBe(3);
+});
+
 const begun = { ...ArchiveParams.blank, ...new ArchiveFormController().timeChoices };
 
 test("an unfinished form comes back whole after a reload, and an unreadable one leaves everything as it is", async () => {

@@ -68,11 +68,14 @@ export class ArchiveFormController implements OtherTimeChoices {
   }: Partial<Entry>) {
     // By characters: a rare one takes two places in a string, and half of it is none.
     const shortened = Array.from(name).slice(0, LONGEST_NAME).join("");
-    this.params = { ...this.params, ...fields, name: shortened };
+    this.setData({ ...this.params, ...fields, name: shortened });
     Object.assign(this, { ziweiZhenTaiYangShi, zhengyuZhenTaiYangShi, qimenZhenTaiYangShi });
   }
 
+  /** Whoever has another name or time of birth gets a record of their own: the last one may be kept, its answer lost. */
   setData(params: ArchiveParams) {
+    const { name, birthTime } = this.params;
+    if (params.name !== name || params.birthTime !== birthTime) this.key = randomUuid();
     this.params = params;
   }
 
