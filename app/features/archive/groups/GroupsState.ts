@@ -8,7 +8,7 @@ import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { Latest } from "#app/core/tasks/Latest.ts";
 import { Once } from "#app/core/tasks/Once.ts";
 import type { TagItem } from "#contract/groups.ts";
-import { EXPIRED, type HttpResult } from "#contract/HttpResult.ts";
+import { EXPIRED, GONE, type HttpResult } from "#contract/HttpResult.ts";
 
 /** The groups of the member's records, on a page that shows or changes them. */
 export class GroupsState {
@@ -55,7 +55,8 @@ export class GroupsState {
   }
 
   async remove({ id }: TagItem) {
-    if (isDone(await TagApi.memberTagDeleteApi({ id }), t("删除分组失败")))
+    const answer = await TagApi.memberTagDeleteApi({ id });
+    if (answer.code === GONE || isDone(answer, t("删除分组失败")))
       this.groups = this.groups.filter((group) => group.id !== id);
   }
 
@@ -66,9 +67,14 @@ export class GroupsState {
 
   private async save(group: { id?: string; tagName: string }): Promise<boolean> {
     const tagName = group.tagName.trim();
-    if (tagName) return isDone(await TagApi.memberTagSaveApi({ ...group, tagName }), t("保存失败"));
-    SnackbarUtil.showInfo(t("请输入分组名称"));
-    return false;
+    if (!tagName) {
+      SnackbarUtil.showInfo(t("请输入分组名称"));
+      return false;
+    }
+    const answer = await TagApi.memberTagSaveApi({ ...group, tagName });
+    // A refusal may speak of groups that are not in sight: from another device, or from before an answer was lost.
+    if (!answer.success && answer.code > 0 && answer.code !== EXPIRED) void this.load();
+    return isDone(answer, t("保存失败"));
   }
 }
 
