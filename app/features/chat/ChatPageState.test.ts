@@ -103,6 +103,31 @@ test("an answer that breaks off stays, and is asked for again by its key", async
   expect(keys[1]).toBe(keys[0]);
 });
 
+test("a reload loses neither what is being typed nor a question that the server has not answered", async () => {
+  let history: object[] = [said(1, 1, "您好")];
+  let key = "";
+  const { state, seen, open, settle } = await openChat({
+    "/ai/getHistory/7": () => history,
+    "/ai/chat/stream": ({ body }: SentRequest) => {
+      key = (body as { key: string }).key;
+      throw new HttpFailure("connectionError");
+    },
+  });
+  state.write("今年呢");
+  await state.send();
+  await settle();
+  state.write("明");
+  const afterReload = async () => {
+    const { state } = open("/ai/chat?", (page) => new ChatPageState(page, "7", ""));
+    await settle();
+    return [state.input, ...state.conversation.messages.map(({ content, state }) => `${content} ${state}`)];
+  };
+  expect(seen()).toHaveLength(3);
+  expect(await afterReload()).toEqual(["明", "您好 ready", "今年呢 ready", " unfinished"]);
+  history = [{ ...said(3, 1, "好"), key }, { ...said(2, 2, "今年呢"), key }, ...history];
+  expect(await afterReload()).toEqual(["明", "您好 ready", "今年呢 ready", "好 ready"]);
+});
+
 test("a refusal is told in the place of the answer", async () => {
   const { seen } = await openChat({ "/ai/chat/stream": refused("提问太频繁，请稍后再试") }, "问");
   expect(seen()).toEqual(["user 问 ready", "ai 提问太频繁，请稍后再试 failed"]);

@@ -1,10 +1,12 @@
 import { makeAutoObservable } from "mobx";
 import { InfoApi } from "#app/core/api/InfoApi.ts";
 import { locator } from "#app/core/locator.ts";
+import { outliveReload } from "#app/core/outliveReload.ts";
 import { Navigator } from "#app/core/router/Navigator.ts";
 import type { Page } from "#app/core/router/Page.ts";
 import { Latest } from "#app/core/tasks/Latest.ts";
 import { Once } from "#app/core/tasks/Once.ts";
+import type { Cancel } from "#app/platform/clock.ts";
 import type { Archive } from "#contract/archive.ts";
 import { LONGEST_QUESTION } from "#contract/chat.ts";
 import { GONE } from "#contract/HttpResult.ts";
@@ -22,6 +24,7 @@ export class ChatPageState {
   private readonly latestPerson = new Latest();
   private readonly choosing = new Once();
   private readonly asking = new Once();
+  private readonly forget: Cancel;
 
   constructor(
     private readonly page: Page,
@@ -30,6 +33,11 @@ export class ChatPageState {
   ) {
     makeAutoObservable<this, "page">(this, { page: false }, { deep: false });
     this.conversation = this.talkAbout(archiveId);
+    this.forget = outliveReload(
+      "chat",
+      () => this.input || undefined,
+      (typed: string) => this.write(typed),
+    ).forget;
     void this.open(question.slice(0, LONGEST_QUESTION));
   }
 
@@ -77,6 +85,7 @@ export class ChatPageState {
     });
 
   dispose() {
+    this.forget();
     this.conversation.dispose();
     this.latestPerson.drop();
   }

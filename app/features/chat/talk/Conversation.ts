@@ -1,6 +1,8 @@
 import { makeAutoObservable, when } from "mobx";
+import { outliveReload } from "#app/core/outliveReload.ts";
 import { PagedList } from "#app/core/PagedList.ts";
 import { randomUuid } from "#app/core/randomUuid.ts";
+import type { Cancel } from "#app/platform/clock.ts";
 import type { Reply } from "#contract/chat.ts";
 import { GONE, type HttpResult } from "#contract/HttpResult.ts";
 import { ChatApi } from "../ChatApi.ts";
@@ -16,6 +18,7 @@ export class Conversation {
   /** The newest message when the history was first asked for. */
   private until: string | undefined;
   private reply: AbortController | undefined;
+  private readonly forget: Cancel;
 
   constructor(
     private readonly archiveId: string,
@@ -24,6 +27,13 @@ export class Conversation {
   ) {
     makeAutoObservable<this, "until" | "onGone">(this, { until: false, onGone: false }, { deep: false });
     this.history = new PagedList((pageNum, pageSize) => this.askHistory(pageNum, pageSize), PAGE);
+    this.forget = outliveReload(
+      `chat ${archiveId}`,
+      () => (this.unanswered.length ? this.unanswered : undefined),
+      (questions: readonly ChatMessage[]) => {
+        this.spoken = questions.flatMap((each) => [each, { ...blank(each.key), state: "unfinished" }]);
+      },
+    ).forget;
   }
 
   /** All that is known, the oldest first. */
@@ -67,8 +77,15 @@ export class Conversation {
   }
 
   dispose() {
+    this.forget();
     this.history.dispose();
     this.reply?.abort();
+  }
+
+  /** Questions of this visit that may not have reached the server. */
+  private get unanswered(): readonly ChatMessage[] {
+    const waiting = new Set(this.spoken.filter(({ state }) => state !== "ready").map(({ key }) => key));
+    return this.spoken.filter(({ key, role }) => role === "user" && waiting.has(key));
   }
 
   private async receive(message: string, key: string) {
@@ -98,7 +115,11 @@ export class Conversation {
     if (result.code === GONE) this.onGone(result.msg);
     if (!result.success) return result;
     this.until ??= result.data[0]?.id;
-    return { ...result, data: result.data.map(messageOf) };
+    const messages = result.data.map(messageOf);
+    // What was asked before a reload may have been answered since.
+    const answered = new Set(messages.filter(({ role }) => role === "ai").map(({ key }) => key));
+    this.spoken = this.spoken.filter(({ key }) => !answered.has(key));
+    return { ...result, data: messages };
   }
 }
 
