@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { refused, testAccount } from "#app/core/testAccount.ts";
+import { GONE } from "#contract/HttpResult.ts";
 import { FamilyTreeEditPageState } from "./FamilyTreeEditPageState.ts";
 
 const stored = { ziBei: "德", name: "王明德", birthday: "1950-01-30 12:00", active: 0, deathTime: "2020-01-30 12:00" };
@@ -37,6 +38,24 @@ test("whom the server does not show cannot be written over", async () => {
   const { open } = await testAccount({ "/member/family/tree/7": refused("服务器暂时不可用，请稍后重试", 500) });
   const { state } = open("/family/tree/edit", (page) => new FamilyTreeEditPageState(page, "7"));
   await expect.poll(() => state.state).toBe("failed");
+});
+
+test("somebody whose deletion was answered to nobody is deleted at the next try", async () => {
+  const deletion = "/member/family/tree/delete/7";
+  const answers: Record<string, unknown> = { "/member/family/tree/7": stored, [deletion]: refused("网络异常", -1) };
+  const { open, navigator, told } = await testAccount(answers);
+  const { state, result } = open("/family/tree/edit", (page) => new FamilyTreeEditPageState(page, "7"));
+  await expect.poll(() => state.state).toBe("ready");
+  const tryOnce = async () => {
+    const tried = state.delete();
+    navigator.pop(true);
+    await tried;
+  };
+  await tryOnce();
+  expect(told()).toBe("网络异常");
+  answers[deletion] = refused("该成员不存在或已删除", GONE);
+  await tryOnce();
+  expect(await result).toBe(true);
 });
 
 test("a reload keeps what was changed, with what another device has changed meanwhile, until it is saved or given up", async () => {

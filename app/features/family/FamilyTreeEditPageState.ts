@@ -83,8 +83,11 @@ export class FamilyTreeEditPageState {
   };
 
   delete = async () => {
-    if (await confirmDeletion(this.person.name || t("该成员")))
-      await this.send(() => FamilyApi.deleteFamilyTree(this.id), t("删除失败"));
+    if (!(await confirmDeletion(this.person.name || t("该成员")))) return;
+    await this.send(async () => {
+      const answer = await FamilyApi.deleteFamilyTree(this.id);
+      return { ...answer, success: answer.success || answer.code === GONE };
+    }, t("删除失败"));
   };
 
   private get changes() {

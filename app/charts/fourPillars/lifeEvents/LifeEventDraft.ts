@@ -20,7 +20,7 @@ export class LifeEventDraft {
   readonly periodType: typeof DA_YUN | typeof DA_XIAN;
   private readonly lists: ReadonlyMap<number, YearList>;
   /** However often it is sent, it makes one event. */
-  private readonly key = randomUuid();
+  private key = randomUuid();
   private readonly saving = new Once();
   readonly dispose: () => void;
 
@@ -52,10 +52,8 @@ export class LifeEventDraft {
     void this.years.load();
     this.dispose = outliveReload(
       `event ${archiveId} ${event.id}`,
-      () => (this.isChanged ? this.content : undefined),
-      (typed) => {
-        this.content = typed;
-      },
+      () => (this.isChanged ? { type: this.type, content: this.content, key: this.key } : undefined),
+      (typed) => Object.assign(this, typed),
     ).forget;
   }
 

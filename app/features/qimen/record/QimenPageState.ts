@@ -95,7 +95,9 @@ export class QimenPageState {
     if (before === undefined) return;
     if (!slot.isDraft) {
       if (!(await confirmDeletion(t("时间@n及其笔记", { n: place + 1 })))) return;
-      const { success, data, msg } = await this.line.add(() => QimenApi.removeArchive(this.recordId, slot.archiveId));
+      const answer = await this.line.add(() => QimenApi.removeArchive(this.recordId, slot.archiveId));
+      const { success, code, data, msg } = answer;
+      if (code === GONE) return this.load();
       if (!success) return SnackbarUtil.showError(msg || t("删除失败"));
       if (this.page.isOpen) this.take(data, before);
       return;
