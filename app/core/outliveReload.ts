@@ -34,6 +34,13 @@ export function outliveReload<Typed>(
   return { stop, forget };
 }
 
+/** What the page at this path is handed, or was before a reload. */
+export function outlivingArgument(path: string, argument: unknown): unknown {
+  const place = `argument ${path}`;
+  if (argument !== undefined) keep(place, argument);
+  return allTyped()[place];
+}
+
 /**
  * What was typed waits for a member who has to log in again, and is gone when they have left or somebody else comes.
  * What a visitor has typed is that of whoever logs in.

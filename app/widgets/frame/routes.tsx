@@ -11,8 +11,8 @@ export interface Route {
   /** Fetches the page's code ahead of its first opening. */
   load?: () => Promise<unknown>;
   transition?: "fade";
-  /** Shows what it is handed, and nothing without it: a reload shows the page below. */
-  needsArgument?: true;
+  /** Shows what it is handed, and nothing without it: a reload shows the page below, unless that is data to be kept. */
+  needsArgument?: true | "kept";
   /** The parameters without which there is nothing to show, and what they look like. */
   needs?: Readonly<Record<string, RegExp>> | undefined;
 }

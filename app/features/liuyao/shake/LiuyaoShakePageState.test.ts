@@ -44,6 +44,19 @@ test("three seconds after the sixth throw the cast is kept and takes the page's 
   expect(device.sound.playing).toEqual([]);
 });
 
+test("throws outlive a reload, and make one record although its answer was lost", async () => {
+  const { open, device, shakeFor, sent } = await openShake({ code: 500, success: false, msg: "", data: null });
+  const reload = () => open(`/liuyao/shake?${sent().length}`, (page) => new LiuyaoShakePageState(page, question)).state;
+  await shakeFor(3000);
+  expect(reload().backCounts).toEqual([3, 3]);
+  await shakeFor(6000);
+  await device.clock.advance(3000);
+  expect(reload().countdown).toBe(3);
+  await device.clock.advance(3000);
+  const [first, second] = sent();
+  expect(second).toEqual(first);
+});
+
 test("behind another page nothing is thrown or counted, and on return the cast goes on", async () => {
   const { state, device, navigator, shakeFor, sent, routes } = await openShake();
   await shakeFor(1500);

@@ -1,5 +1,7 @@
 import { makeAutoObservable } from "mobx";
 import { locator } from "#app/core/locator.ts";
+import { outliveReload } from "#app/core/outliveReload.ts";
+import { randomUuid } from "#app/core/randomUuid.ts";
 import { Navigator } from "#app/core/router/Navigator.ts";
 import type { Page } from "#app/core/router/Page.ts";
 import { Once } from "#app/core/tasks/Once.ts";
@@ -25,9 +27,12 @@ export class LiuyaoShakePageState {
   /** Seconds until the cast is kept. */
   countdown: number | undefined;
 
+  /** Names the record that comes of the throws, also when it is sent again after a reload. */
+  private key = randomUuid();
   private readonly saving = new Once();
   private readonly sender: CastSender;
   private readonly stopFeeling: Cancel;
+  private readonly forget: Cancel;
   private stopTime: Cancel = () => {};
   private silence: Cancel = () => {};
 
@@ -41,9 +46,17 @@ export class LiuyaoShakePageState {
     this.stopFeeling = platform.motion.onMove((acceleration) => {
       if (acceleration >= STRENGTH) this.shake();
     });
+    // Nobody throws twice for one question.
+    this.forget = outliveReload(
+      "throws",
+      () => (this.backCounts.length ? { backCounts: this.backCounts, key: this.key } : undefined),
+      (thrown) => Object.assign(this, thrown),
+    ).forget;
+    if (this.isComplete) this.countDown();
   }
 
   dispose() {
+    this.forget();
     this.stopFeeling();
     this.stopTime();
     this.silence();
@@ -82,6 +95,7 @@ export class LiuyaoShakePageState {
       this.countdown = undefined;
       const recordId = await this.sender.send({
         ...this.question,
+        key: this.key,
         method: SHAKING,
         ...fromBackCounts(this.backCounts),
       });
@@ -92,7 +106,10 @@ export class LiuyaoShakePageState {
   private land() {
     this.isThrowing = false;
     this.backCounts = [...this.backCounts, this.coins.filter(({ isBack }) => isBack).length];
-    if (!this.isComplete) return;
+    if (this.isComplete) this.countDown();
+  }
+
+  private countDown() {
     this.countdown = 3;
     this.stopTime = platform.clock.every(1000, () => this.count());
   }
