@@ -46,9 +46,15 @@ export class LiuyaoIndexPageState {
     this.sender = new CastSender(page);
     this.forget = outliveReload(
       "question",
-      () => this.question || undefined,
-      (typed) => {
-        this.question = typed;
+      () => {
+        const { question, chosenMethod, lines, backCounts, isByThrow, digits, dice, time } = this;
+        const entered = { question, chosenMethod, lines, backCounts, isByThrow, digits };
+        return { entered, faces: dice.faces, picked: time.isPicked ? time.value : undefined };
+      },
+      ({ entered, faces, picked }) => {
+        Object.assign(this, entered);
+        this.dice.faces = faces;
+        if (picked) this.time.take(picked);
       },
     ).forget;
   }
