@@ -71,8 +71,10 @@ export async function startServer({
       }),
     );
     // An answer that waits behind another one is not told that its reader has left, and its file would stay open.
-    server.on("request", ({ socket }: IncomingMessage, answer: ServerResponse) => {
-      if (!answer.socket) socket.once("close", () => answer.emit("close"));
+    server.on("request", (question: IncomingMessage, answer: ServerResponse) => {
+      question.once("close", () => {
+        if (question.socket.destroyed && !answer.socket) answer.emit("close");
+      });
     });
     server.on("error", reject);
   });
