@@ -1,4 +1,12 @@
-import { type Judged, type ScoreTopic, tenGodsIn, XipanRelationUtil, yearScore } from "#engines/bazi/index.ts";
+import {
+  isGood,
+  isHard,
+  type Judged,
+  type ScoreTopic,
+  tenGodsIn,
+  XipanRelationUtil,
+  yearScore,
+} from "#engines/bazi/index.ts";
 import { type SixtyCycle, SixtyCycleDay, SolarDay } from "#engines/kairal/index.ts";
 import { festivalOrTerm } from "./dayLabels.ts";
 
@@ -8,6 +16,9 @@ export interface DayFortune {
   readonly cyScore: number;
   readonly qgScore: number;
   readonly syScore: number;
+  /** As a whole, by the measure of years and months. */
+  readonly isGood: boolean;
+  readonly isHard: boolean;
   /** 甲子日，伤官为闲神，比肩为用神；… */
   readonly yunShiAnalyze: string;
   /** Where the day meets a pillar of the birth as a whole: 合到日柱. */
@@ -27,8 +38,11 @@ export function dayFortune(dayNumber: number, self: Born): DayFortune {
   const pillars = SixtyCycleDay.fromSolarDay(solarDay);
   const [day, month] = [pillars.getSixtyCycle(), pillars.getMonth()];
   const scoreOf = (topic: ScoreTopic) => Math.min(BEST, AVERAGE + yearScore(self, day, month, topic));
+  const standing = yearScore(self, day, month);
   return {
-    score: AVERAGE + 2 * yearScore(self, day, month),
+    score: AVERAGE + 2 * standing,
+    isGood: isGood(standing),
+    isHard: isHard(standing),
     cyScore: scoreOf("wealth"),
     qgScore: scoreOf("relationship"),
     syScore: scoreOf("career"),

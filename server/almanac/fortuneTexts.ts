@@ -20,15 +20,15 @@ export function fortuneTexts(day: number, person: WhoseDays, script: Script) {
     cyScore: String(fortune.cyScore),
     qgScore: String(fortune.qgScore),
     syScore: String(fortune.syScore),
-    yunShiAnalyze: inScript(script, (sentence && joint(fortune.score, stem.tone) + sentence) + fortune.yunShiAnalyze),
+    yunShiAnalyze: inScript(script, (sentence && joint(fortune, stem.tone) + sentence) + fortune.yunShiAnalyze),
     tags: tagsOf(fortune, person, script),
   };
 }
 
 /** Leads over to a sentence that does not go with the score. */
-function joint(score: number, tone: Tone): string {
-  if (tone === "忌" && score >= 68) return "整体顺，只留意一处：";
-  if (tone === "喜" && score <= 52) return "整体偏紧，有一处使得上劲：";
+function joint({ isGood, isHard }: DayFortune, tone: Tone): string {
+  if (tone === "忌" && isGood) return "整体顺，只留意一处：";
+  if (tone === "喜" && isHard) return "整体偏紧，有一处使得上劲：";
   return "";
 }
 

@@ -14,11 +14,11 @@ const namesOf = (years: readonly ScoredYear[]) => listed(years.map(({ year }) =>
 /** From so many years on a stretch is a whole life. */
 const LIFE = 40;
 
-/** The years of a stretch, and which of them stand out, or later ones. Neither love nor work is told of a childhood. */
+/** The years of a stretch, and which of them stand out, or later ones. Of childhoods only luck and school are told. */
 function yearsIn({ person, now }: Talk, { from, to, isHard = false }: Stretch, subject: Subject) {
   const present = yearAt(now);
-  const isForAdults = person.isOver || (subject !== "运势" && subject !== "学业");
-  const all = yearsOf(person, subject).filter(({ year }) => !isForAdults || !isChild(person, year));
+  const isOfAllAges = !person.isOver && (subject === "运势" || subject === "学业");
+  const all = yearsOf(person, subject).filter(({ year }) => isOfAllAges || !isChild(person, year));
   const years = all.filter(({ year }) => year >= from && year <= to);
   const named = Math.min(3, Math.ceil(years.length / 3));
   const later = all.filter(({ year }) => year > Math.max(to, present) && year <= present + YEARS_AHEAD);

@@ -5,7 +5,7 @@ import { modulo } from "#engines/modulo.ts";
 import { bestHour } from "../../energy/bestHour.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import undertakings from "../data/undertakings.json" with { type: "json" };
-import { dayAt, daysIn, isUpper, momentOf } from "../moments.ts";
+import { dayAt, daysIn } from "../moments.ts";
 import type { Person } from "../Person.ts";
 import { type Found, inOne, ledBy, listed, type Reading, type Readings, type Talk } from "../Talk.ts";
 
@@ -83,7 +83,7 @@ function nameOf({ time, now }: Talk): string {
 }
 
 /** The days that suit something, the best first. */
-const suitable = ({ person, time, now }: Talk, undertaking: Undertaking): readonly number[] =>
+const suitableDays = ({ person, time, now }: Talk, undertaking: Undertaking): readonly number[] =>
   daysIn(time, dayAt(now))
     .filter((day) => suits(day, undertaking, person))
     .map((day) => ({ day, score: dayFortune(day, person.self).score }))
@@ -94,15 +94,15 @@ const suitable = ({ person, time, now }: Talk, undertaking: Undertaking): readon
 /** The one that was called the best when somebody asked for a day. */
 export function dayChosen(talk: Talk): number | undefined {
   const yi = (undertakings as Readonly<Record<string, readonly string[]>>)[talk.matter ?? ""];
-  return suitable(talk, yi ? { name: "", yi } : ANYTHING)[0];
+  return suitableDays(talk, yi ? { name: "", yi } : ANYTHING)[0];
 }
 
 /** The best days for something. */
 function daysFor(talk: Talk, undertaking: Undertaking): Found {
-  const { person, now } = talk;
+  const { person } = talk;
   const { name, yi } = undertaking;
-  const [best, ...others] = suitable(talk, undertaking);
-  const isGood = best !== undefined && isUpper(momentOf(person, { unit: "day", day: best }, "运势", now)?.place);
+  const [best, ...others] = suitableDays(talk, undertaking);
+  const isGood = best !== undefined && dayFortune(best, person.self).isGood;
   const days = best === undefined ? [] : [best, ...others].sort((one, other) => one - other);
   const when = nameOf(talk);
   return {
