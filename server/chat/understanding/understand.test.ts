@@ -31,6 +31,14 @@ test("what people ask has its topic and its time", () => {
   expect(read).toEqual(questions);
 });
 
+test.each([
+  ["妈祖生日是哪天", "择日 2027-04-29"],
+  ["尾牙是几号", "择日 2027-01-23"],
+])("%s asks for the next feast, and for nobody's birth", (question, meant) => {
+  const { topic, time, whose } = asked(question);
+  expect([topic, whose, inWords(time)].filter(Boolean).join(" ")).toBe(meant);
+});
+
 /** The chat has not learnt from any of these. */
 const unseen = readFileSync(new URL("../data/unseen.tsv", import.meta.url), "utf8")
   .trimEnd()
