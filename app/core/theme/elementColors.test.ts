@@ -39,7 +39,7 @@ test("every zodiac animal has its three pictures, in both scripts", () => {
     getShengXiaoImg(animal, { datu: true }),
     getShengXiaoImgSongTi(animal),
   ]).flat();
-  expect(new Set(pictures).size).toBe(36);
+  expect(new Set(pictures).size).toBe(36 + "龍馬雞豬".length);
   expect(pictures.filter((path) => !existsSync(path.replace(".png", ".svg")))).toEqual([]);
   expect(getShengXiaoImg("猫") + getShengXiaoImg("")).toBe("");
 });

@@ -23,5 +23,6 @@ const picture = (animal: string, style: string) =>
 /** The picture of a zodiac animal, or "" for any other name. */
 export const getShengXiaoImg = (animal: string, { datu = false } = {}) => picture(animal, datu ? "da" : "");
 
-/** The animal as a seal of its character. */
-export const getShengXiaoImgSongTi = (animal: string) => picture(animal, "shengxiao_");
+/** The animal as a seal of its character, in the script in which it is named. */
+export const getShengXiaoImgSongTi = (animal: string) =>
+  picture(animal, "shengxiao_").replace("_icon", /[龍馬雞豬]/.test(animal) ? "_traditional_icon" : "_icon");

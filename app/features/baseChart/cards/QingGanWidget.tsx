@@ -26,7 +26,7 @@ export const QingGanWidget = observer(function QingGanWidget({ data }: { data: Q
           <h4>{t("配对属相建议")}</h4>
           <div className={styles.animals}>
             {data.shuXiangJianYi.map((animal) => (
-              <AppImage key={animal} src={getShengXiaoImgSongTi(animal)} width={44} height={44} alt={t(animal)} />
+              <AppImage key={animal} src={getShengXiaoImgSongTi(t(animal))} width={44} height={44} alt={t(animal)} />
             ))}
           </div>
           <p>{data.shuXiangExplain}</p>
