@@ -63,10 +63,13 @@ test.each([
   });
 });
 
-test("a place that somebody else has chosen is read in one's own script", async () => {
+test.each([
+  ["台湾省_台中市", "台灣省_台中市"],
+  ["新西兰_惠灵顿", "紐西蘭_威靈頓"],
+  ["新西蘭_惠靈頓", "紐西蘭_威靈頓"],
+])("whoever reads traditional characters finds %s as %s", async (birthAddress, shown) => {
   const reader = await server.member("13900000999", { "Accept-Language": "zh-hant" });
-  const id = await save({ birthAddress: "台湾省_台中市" }, reader);
-  expect(await read(id, reader)).toMatchObject({ birthAddress: "台灣省_台中市" });
+  expect(await read(await save({ birthAddress }, reader), reader)).toMatchObject({ birthAddress: shown });
 });
 
 test("a leap month stays one", async () => {

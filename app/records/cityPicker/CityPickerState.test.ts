@@ -89,6 +89,10 @@ test("a search finds every level in the order of the lists, and never the unknow
   expect(await search("北京朝阳")).toEqual(["北京市_北京市_朝阳区"]);
   expect(await search("朝陽縣")).toEqual(["辽宁省_朝阳市_朝阳县"]);
   expect(await search("臺北")).toEqual(["台湾省_台北市"]);
+  picker.showCountry(2);
+  for (const typed of ["悉尼", "雪梨"]) expect(await search(typed), typed).toEqual(["澳大利亚_悉尼"]);
+  for (const typed of ["紐西蘭", "新西蘭"]) expect(await search(typed), typed).toEqual(["新西兰"]);
+  picker.showCountry(1);
   expect(await search("北京时间")).toEqual([]);
   expect(await search("  ")).toBeUndefined();
 

@@ -23,8 +23,8 @@ export function searchPlaces(scripts: readonly Places[], countryType: CountryTyp
       if (unknown.has(entry.label)) return [];
       const inScripts = lists.map((list) => list[place] ?? entry);
       const path = [...levels, entry];
-      const isFound = inScripts.some(({ label }, script) =>
-        above[script]?.some((names) => endsWithin(word, names, label)),
+      const isFound = inScripts.some(({ label, also = label }, script) =>
+        above[script]?.some((names) => endsWithin(word, names, label) || endsWithin(word, names, also)),
       );
       const below =
         path.length < depth
