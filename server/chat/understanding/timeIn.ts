@@ -217,7 +217,10 @@ const patterns = [
     const from = last?.unit === "year" ? last.year : present;
     return years(from + 1, from + YEARS_AHEAD);
   }),
-  pattern("下个?(?:周|星期|礼拜)(?=呢|的?运|怎么样)", ({ day: today }) => week(today, true)),
+  pattern(
+    "下个?(?:周|星期|礼拜)(?=呢|怎么样|的?(?:运|财运|事业(?!单位|编)|感情|桃花|学业|工作(?:怎么样|顺)))",
+    ({ day: today }) => week(today, true),
+  ),
   pattern("最近|近来|眼下|目前", ({ running }) => year(running)),
   pattern("什么时候|何时|几时|多久|哪[一几些]?个?年|几岁|多少岁", ({ year }) => years(year, year + YEARS_AHEAD - 1)),
 ];
