@@ -76,12 +76,8 @@ export function Decade({ person, year: { year } }: Reader & { year: ScoredYear }
 }
 
 /** Work, money and love, each among the same ten years. */
-export function Subjects({ effects, ...reader }: Reader & { year: ScoredYear; effects: Effects }) {
-  const {
-    person,
-    now,
-    year: { year, pillar },
-  } = reader;
+export function Subjects({ person, now, year: scored, effects }: Reader & { year: ScoredYear; effects: Effects }) {
+  const { year, pillar } = scored;
   if (stageOf(person, year) === "幼年") return null;
   const all = subjectsFor(person, year).map((subject) => amongTen(person, year, subject));
   const most = mostOf(all);
