@@ -50,4 +50,12 @@ test("what a full browser has no room for lasts as long as the tab, and nothing 
   // The next start, in another tab.
   sessionStorage.clear();
   expect(await texts()).toEqual([undefined, undefined]);
+
+  await write("old");
+  vi.spyOn(Storage.prototype, "setItem").mockImplementation(() => {
+    throw new DOMException("full", "QuotaExceededError");
+  });
+  await write("newer");
+  vi.restoreAllMocks();
+  expect(await texts()).toEqual(["newer", "newer"]);
 });

@@ -8,8 +8,21 @@ export interface Tab {
   remove(key: string): void;
 }
 
+/** What the browser has no room for lasts until the reload. */
+const unkept = new Map<string, string>();
+
 export const tab: Tab = {
-  text: (key) => sessionStorage.getItem(key) ?? undefined,
-  setText: (key, value) => sessionStorage.setItem(key, value),
-  remove: (key) => sessionStorage.removeItem(key),
+  text: (key) => unkept.get(key) ?? sessionStorage.getItem(key) ?? undefined,
+  setText(key, value) {
+    tab.remove(key);
+    try {
+      sessionStorage.setItem(key, value);
+    } catch {
+      unkept.set(key, value);
+    }
+  },
+  remove(key) {
+    unkept.delete(key);
+    sessionStorage.removeItem(key);
+  },
 };
