@@ -64,7 +64,9 @@ export class CodeRequest {
     const end = platform.clock.now() + PAUSE * 1000;
     this.secondsLeft = PAUSE;
     this.stop = platform.clock.every(1000, () => {
-      this.secondsLeft = Math.max(0, Math.round((end - platform.clock.now()) / 1000));
+      const byClock = Math.round((end - platform.clock.now()) / 1000);
+      // A clock that is put back meanwhile makes nobody wait longer.
+      this.secondsLeft = Math.max(0, Math.min(byClock, this.secondsLeft - 1));
       if (!this.secondsLeft) this.stop();
     });
   }

@@ -61,6 +61,11 @@ test("another code can be asked for after 59 seconds, however the time went by",
   expect([state.codeRequest.label, await state.sendCode()]).toEqual(["发送验证码", true]);
   expect(app.asked("/sms/code")).toHaveLength(2);
 
+  const { now } = app.device.clock;
+  app.device.clock.now = () => now() - 3_600_000;
+  await app.device.clock.advance(59_000);
+  expect(state.codeRequest.label).toBe("发送验证码");
+
   state.switchToEmailLogin();
   expect([state.account, state.codeRequest.label]).toEqual(["", "发送验证码"]);
   state.account = "zhang";
