@@ -31,6 +31,8 @@ test("whoever opens an invitation fills in a birth for the member who sent it, w
   await guest.getByRole("button", { name: /^出生时间.*\d/ }).waitFor();
   await guest.getByRole("button", { name: "提交" }).click();
   await guest.getByText("已送达").waitFor();
+  await guest.reload();
+  await guest.getByText("已送达").waitFor();
 
   await tab("档案").click();
   await page.getByRole("button", { name: /^王小明.*邀请/ }).waitFor();

@@ -1,5 +1,6 @@
 import { makeAutoObservable } from "mobx";
 import { t } from "#app/core/i18n/t.ts";
+import { outliveReload } from "#app/core/outliveReload.ts";
 import type { Page } from "#app/core/router/Page.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { Once } from "#app/core/tasks/Once.ts";
@@ -16,7 +17,7 @@ export class InvitationPageState {
   isSent = false;
   inviter = "";
   private readonly sending = new Once();
-  readonly dispose: Cancel;
+  private readonly cancels: readonly Cancel[];
 
   constructor(
     private readonly page: Page,
@@ -24,7 +25,17 @@ export class InvitationPageState {
   ) {
     makeAutoObservable(this, {}, { deep: false });
     const begun = { ...this.form.params, ...this.form.timeChoices };
-    this.dispose = this.form.keep(`invitation ${word}`, () => begun).stop;
+    this.cancels = [
+      this.form.keep(`invitation ${word}`, () => begun).stop,
+      // Whoever found an empty form would fill it in again.
+      outliveReload(
+        `invitation ${word} sent`,
+        () => this.isSent || undefined,
+        (isSent) => {
+          this.isSent = isSent;
+        },
+      ).stop,
+    ];
     void this.load();
   }
 
@@ -35,6 +46,10 @@ export class InvitationPageState {
     if (code === GONE) this.page.missing = msg;
     this.state = data ? "ready" : "failed";
   };
+
+  dispose() {
+    for (const cancel of this.cancels) cancel();
+  }
 
   /** What was refused stays in the form. */
   send(record: ArchiveParams) {
