@@ -49,12 +49,18 @@ export class LifeEventDraft {
     };
     this.lists = new Map([listOf(this.periodType), listOf(LIU_NIAN)]);
     makeAutoObservable(this, {}, { deep: false });
-    void this.years.load();
     this.dispose = outliveReload(
       `event ${archiveId} ${event.id}`,
-      () => (this.isChanged ? { type: this.type, content: this.content, key: this.key } : undefined),
-      (typed) => Object.assign(this, typed),
+      () => {
+        const { type, content, key, yearType, years } = this;
+        return this.isChanged ? { type, content, key, yearType, year: years.chosen ?? years.first } : undefined;
+      },
+      ({ year, ...typed }) => {
+        Object.assign(this, typed);
+        this.years.first = year;
+      },
     ).forget;
+    void this.years.load();
   }
 
   get isNew(): boolean {

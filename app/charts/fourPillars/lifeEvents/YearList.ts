@@ -13,7 +13,7 @@ export class YearList {
     /** Answers nothing when that fails. */
     private readonly ask: () => Promise<readonly YearGanZhi[] | undefined>,
     /** The one that the event begins with; without it that is the present one. */
-    private readonly first: Year | undefined,
+    public first: Year | undefined,
   ) {
     makeAutoObservable(this, {}, { deep: false });
   }

@@ -9,6 +9,7 @@ import { type FakePlatform, fakePlatform } from "#app/platform/fakePlatform.ts";
 import { platform, setPlatform } from "#app/platform/platform.ts";
 import { openInTest } from "#app/widgets/openInTest.tsx";
 import { ShownRecord } from "../../detail/ShownRecord.ts";
+import { LifeEventDraft } from "./LifeEventDraft.ts";
 import { showCreateLifeEventDialog } from "./showCreateLifeEventDialog.tsx";
 
 const SAVE = "/member/archive/event/saveOrUpdate";
@@ -86,6 +87,18 @@ test("an event keeps a year that is none of this life any more, in its place in 
   await page.getByRole("textbox").fill("北京");
   await button("确定").click();
   await expect.poll(saved).toMatchObject([{ ...event, content: "北京" }]);
+});
+
+test("an event that a reload interrupts keeps its kind and its year, not only its text", async () => {
+  await openInTest();
+  const interrupted = new LifeEventDraft(new ShownRecord("7"), {});
+  await expect.poll(() => interrupted.years.state).toBe("done");
+  interrupted.years.index = 1;
+  Object.assign(interrupted, { type: "结婚", content: "在杭州" });
+  void showCreateLifeEventDialog(new ShownRecord("7"));
+  await expect.element(wheel("流年")).toHaveAttribute("aria-valuetext", "2017年 丁酉");
+  await button("确定").click();
+  await expect.poll(saved).toMatchObject([{ year: 2017, type: "结婚", content: "在杭州" }]);
 });
 
 test("years and periods load, fail and are tried again each for itself", async () => {
