@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
@@ -20,4 +21,41 @@ test("two quick taps open one page, and nothing on it, but leave two", async () 
   tap = () => navigator.pop();
   await middle.dblClick();
   expect(navigator.stack.map(({ name }) => name)).toEqual(["/"]);
+});
+
+function List() {
+  const [names, setNames] = useState(["王", "李", "陈"]);
+  return names.map((name) => (
+    <button key={name} type="button" onClick={() => setNames(names.filter((other) => other !== name))}>
+      移除{name}
+    </button>
+  ));
+}
+
+function Stepper() {
+  const [hours, setHours] = useState(0);
+  return (
+    <p key={hours}>
+      {hours}小时
+      <button type="button" onClick={() => setHours(hours + 1)}>
+        增加
+      </button>
+    </p>
+  );
+}
+
+test("two quick taps take one of a list away, not the next one too, and count twice where they change a number", async () => {
+  const view = (
+    <>
+      <List />
+      <Stepper />
+    </>
+  );
+  const navigator = new Navigator(() => ({ view, transition: "fade" }));
+  void navigator.push("/");
+  await render(<NavigatorView navigator={navigator} />);
+  await page.getByRole("button", { name: "移除王" }).dblClick();
+  await expect.element(page.getByText("移除李")).toBeVisible();
+  await page.getByRole("button", { name: "增加" }).dblClick();
+  await expect.element(page.getByText("2小时")).toBeVisible();
 });
