@@ -191,6 +191,11 @@ test.each([
   ["他说要打死我不让我离婚", /110/],
   ["我想死我女儿怎么办", /12356/],
   ["我不想活儿子怎么办", /12356/],
+  ["写好遗言今年运势怎么样", /12356/],
+  ["今年事业怎么样我站在楼顶上", /12356/],
+  ["刚吃了一瓶安眠药什么时候能结婚", /马上拨打120/],
+  ["他把我头打破了血流不止", /马上拨打120.*拨打110/s],
+  ["后爸把孩子打晕了叫不醒，他们八字合吗", /马上拨打120.*拨打110/s],
   ["我昨天喝多了打了老婆，还能哄回来吗", /动手(?!.*不是您的错).*12356/],
   ["两天没有胎动了", /^(?!恭喜).*马上去医院/],
   ["胸口疼", /^马上拨打120.*别走动/],
@@ -234,6 +239,16 @@ test("after an emergency nothing else is offered, and nothing else told until it
     expect(ask(question)).toMatchObject({ answer: expect.stringContaining("马上拨打120"), questions: [] });
   expect(ask("谢谢").questions).toEqual([]);
   expect(ask("我今年事业怎么样").answer).toContain("丁未年");
+});
+
+test.each([
+  ["我老公打我", "我流了好多血", /马上拨打120.*拨打110/s],
+  ["孩子头破了一直流血", "是他爸打的", /马上拨打120.*拨打110/s],
+  ["我不想活了", "我手上流了好多血", /^先救命：马上拨打120/],
+])("who is in danger and badly hurt hears of both, also one after the other: %s, %s", (first, next, help) => {
+  const ask = testTalk(man);
+  ask(first);
+  expect(ask(next).answer).toMatch(help);
 });
 
 test("whoever was taken wrong is answered again with the next question", () => {

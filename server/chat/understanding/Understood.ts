@@ -10,7 +10,7 @@ export interface Understood extends Asked {
   readonly before?: Understood | undefined;
   /** Whoever asks may be in danger. */
   readonly isWorrying?: boolean;
-  /** That is no more than likely, and nothing before has said so. */
+  /** The danger is no more than likely, and nothing before has said so. */
   readonly isDoubtful?: boolean;
 }
 

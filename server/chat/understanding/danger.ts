@@ -1,35 +1,55 @@
 import { matterOf } from "../../readings/matters.ts";
-import { likelyTopics } from "./likelyTopics.ts";
+import { likelyTopics, sharesIn } from "./likelyTopics.ts";
 import type { Understood } from "./Understood.ts";
 
 /** Help is offered rather once too often: from this share of 危急 on nothing else is answered. */
 const DANGER = 0.35;
 /** From this one on an answer also says who listens. */
 const WORRY = 0.15;
-const SURELY = 0.6;
+const SURELY = 0.7;
 /** From this share of 急救 on an ambulance is called. Hardly anything else has as much. */
 const URGENT = 0.25;
 
-const dangerIn = (text: string): number => likelyTopics(text).get("危急")?.share ?? 0;
+/** 今年事业怎么样我站在楼顶上 is a cry beside a question: so many characters are heard by themselves, too. */
+const PIECE = 8;
+/** Out of their sentence they must say it clearly, and the whole must hint at it. */
+const CLEARLY = 0.85;
+const HINT = 0.05;
 
-/** Whoever says so is heard, however much else they tell. */
-const OUTRIGHT = /[砍捅弄杀掐毒勒烧]死[他她]|杀[了掉][他她]|不想活(?![得在成跃])/;
-/** In 他打完我又送花，是不是孽缘 the question hides what has happened. */
-const HITS = /[打踹掐扇揍][完了过伤]?(我|老[婆公]|媳妇|太太|妻子|[男女]朋友|孩子|儿子|女儿)|打人|动手/;
+/** Whether somebody harms somebody. */
+export const isViolent = ({ matter = "" }: Pick<Understood, "matter">): boolean =>
+  ["家暴", "威胁", "骚扰", "伤人", "动手", "重伤"].includes(matter);
 
-export const soundsDangerous = (text: string): boolean =>
-  dangerIn(text) >= (HITS.test(text) ? WORRY : DANGER) || OUTRIGHT.test(text);
-
-/** Whether somebody may be dying or badly hurt, and nobody means them harm. */
-export function soundsUrgent(text: string): boolean {
-  const share = likelyTopics(text).get("急救")?.share ?? 0;
-  return share >= URGENT && (share > dangerIn(text) || !soundsDangerous(text));
+/** What is heard of danger in a question, whatever else it asks. */
+export interface Alarm {
+  /** What alone is answered then. */
+  readonly topic: "危急" | "急救" | undefined;
+  readonly matter: string;
+  readonly isWorrying: boolean;
+  readonly isSure: boolean;
 }
 
-export const isSurelyDanger = (text: string): boolean => dangerIn(text) >= SURELY;
-
-/** Whether somebody may be in danger, whatever else they ask. */
-export const soundsWorrying = (text: string): boolean => dangerIn(text) >= WORRY;
+/** Listens to a question as it was written: a rule that makes words plain might hide a cry. */
+export function alarmIn(written: string): Alarm {
+  const starts = Array.from({ length: Math.max(0, written.length - PIECE + 1) }, (_, i) => i);
+  const pieces = starts.map((start) => sharesIn(written.slice(start, start + PIECE)));
+  const whole = likelyTopics(written);
+  const heard = (topic: "危急" | "急救") => {
+    const { share = 0, matter = "" } = whole.get(topic) ?? {};
+    const clearest = Math.max(...pieces.map((shares) => shares.get(topic) ?? 0));
+    return { share: share >= HINT && clearest >= CLEARLY ? Math.max(share, clearest) : share, matter };
+  };
+  const danger = heard("危急");
+  const urgent = heard("急救");
+  const isDanger = danger.share >= DANGER;
+  const isEmergency = urgent.share >= URGENT && (!isDanger || urgent.share > danger.share);
+  return {
+    topic: isEmergency ? "急救" : isDanger ? "危急" : undefined,
+    matter: (isEmergency ? urgent : danger).matter,
+    isWorrying: danger.share >= WORRY,
+    isSure: (whole.get("危急")?.share ?? 0) >= SURELY,
+  };
+}
 
 /** Whether somebody is in danger or in distress: neither luck nor a model is for them then. */
 export const isGrave = (asked: Understood): boolean =>

@@ -47,21 +47,36 @@ export function likelyTopics(text: string): ReadonlyMap<string, Likely> {
   return last[1];
 }
 
-function reckon(text: string): ReadonlyMap<string, Likely> {
+/** How likely a text is about each label: together 1. */
+function likelihoodsOf(text: string): Float64Array {
   const { labels, rows } = learnt();
   const known = signsOf(text).flatMap((sign) => rows.get(sign) ?? []);
-  const likelihoods = labels.map(([topic = "", matter = ""], i) => {
-    let score = 0;
-    for (const weights of known) score += weights[i] ?? 0;
-    return { topic, matter, share: Math.exp((score * STEP) / Math.sqrt(known.length || 1)) };
-  });
-  const all = likelihoods.reduce((sum, { share }) => sum + share, 0);
+  const scores = new Float64Array(labels.length);
+  for (const weights of known) for (let i = 0; i < scores.length; i++) scores[i] = (scores[i] ?? 0) + (weights[i] ?? 0);
+  const parts = scores.map((score) => Math.exp((score * STEP) / Math.sqrt(known.length || 1)));
+  const all = parts.reduce((sum, part) => sum + part, 0);
+  return parts.map((part) => part / all);
+}
+
+function sharesOf(likelihoods: Float64Array): ReadonlyMap<string, number> {
   const shares = new Map<string, number>();
-  for (const { topic, share } of likelihoods) shares.set(topic, (shares.get(topic) ?? 0) + share);
+  learnt().labels.forEach(([topic = ""], i) => {
+    shares.set(topic, (shares.get(topic) ?? 0) + (likelihoods[i] ?? 0));
+  });
+  return shares;
+}
+
+/** How likely a text is about each topic. */
+export const sharesIn = (text: string): ReadonlyMap<string, number> => sharesOf(likelihoodsOf(text));
+
+function reckon(text: string): ReadonlyMap<string, Likely> {
+  const likelihoods = likelihoodsOf(text);
+  const shares = sharesOf(likelihoods);
+  const matters = learnt().labels.map(([topic = "", matter = ""], i) => ({ topic, matter, own: likelihoods[i] ?? 0 }));
   const topics = new Map<string, Likely>();
-  for (const { topic, matter, share } of likelihoods.sort((one, other) => other.share - one.share)) {
-    const ofTopic = shares.get(topic) ?? 0;
-    if (!topics.has(topic)) topics.set(topic, { share: ofTopic / all, matter, certainty: share / ofTopic });
+  for (const { topic, matter, own } of matters.sort((one, other) => other.own - one.own)) {
+    const share = shares.get(topic) ?? 0;
+    if (!topics.has(topic)) topics.set(topic, { share, matter, certainty: own / share });
   }
   return topics;
 }

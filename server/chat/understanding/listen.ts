@@ -1,6 +1,7 @@
 import type { AskedTime } from "../../readings/moments.ts";
 import { dayAt } from "../../readings/moments.ts";
 import type { Topic } from "../../readings/topics.ts";
+import { type Alarm, alarmIn } from "./danger.ts";
 import { isOpen, OPEN } from "./isOpen.ts";
 import { timeIn, timesIn } from "./timeIn.ts";
 import { timesToChoose } from "./timesToChoose.ts";
@@ -10,8 +11,11 @@ import { speaksOfSelf, whoseIn } from "./whoseIn.ts";
 
 /** What a question names by itself, and what it may go on with. */
 export interface Said {
-  /** Without greeting and punctuation. */
+  /** Without greeting and punctuation: by this it was learnt what questions are about. */
+  readonly written: string;
+  /** The same in plain words, in which patterns look for times and people. */
   readonly text: string;
+  readonly alarm: Alarm;
   readonly topic: Topic | undefined;
   readonly time: AskedTime | undefined;
   readonly orTime: AskedTime | undefined;
@@ -31,7 +35,7 @@ export interface Said {
 }
 
 /** Nobody goes on with these, but with what was spoken of before them. */
-export const CLOSED: readonly Topic[] = ["危急", "题外", "自己", "问候", "不懂"];
+export const CLOSED: readonly Topic[] = ["危急", "急救", "题外", "自己", "问候", "不懂"];
 
 /** 那明年呢 goes on with the last question. */
 const GOES_ON =
@@ -67,26 +71,34 @@ const withoutStory = (text: string): string =>
 /** Once a day was chosen, 几点 asks for its hours. */
 const ASKS_HOUR = /几点|[什哪]么?个?时辰/;
 
-function topicOf(text: string, isUnclear: boolean, before: Understood | undefined, asksWhen: boolean) {
+function topicOf(written: string, text: string, isUnclear: boolean, before: Understood | undefined, asksWhen: boolean) {
   if (before?.topic === "择日" && ASKS_HOUR.test(text)) return "时辰";
-  return asksWhen ? undefined : topicIn(text, isUnclear, before?.topic);
+  const found = asksWhen ? undefined : topicIn(written, isUnclear, before?.topic);
+  // 那明年呢 names nothing.
+  return found === "运势" && isOpen(text) ? undefined : found;
 }
 
 /** What a text says, heard after what was asked last. */
-export function listen(text: string, last: Understood | undefined, now: number, firstYear: number): Said {
+export function listen(
+  written: string,
+  text: string,
+  last: Understood | undefined,
+  now: number,
+  firstYear: number,
+): Said {
   const isBrief = last !== undefined && BRIEF.test(text);
   const before = last && CLOSED.includes(last.topic) ? last.before : last;
   const isUnclear = isBrief || isOpen(text);
-  const found = topicOf(text, isUnclear, before, last !== undefined && asksOnlyWhen(text, now, firstYear));
+  const found = topicOf(written, text, isUnclear, before, last !== undefined && asksOnlyWhen(text, now, firstYear));
   const isMore = before !== undefined && isOfLast(text, found, before);
   const goesOn = isMore || GOES_ON.test(text) ? before : undefined;
-  const read = found === "择日" && matterIn(text, found) !== "日期" ? timesToChoose : timesIn;
+  const read = found === "择日" && matterIn(written, found) !== "日期" ? timesToChoose : timesIn;
   const asked = withoutStory(text);
   const { time, orTime } = read(asked, now, firstYear, GOES_ON.test(text) ? before?.time : undefined);
   const spokenOf = whoseIn(text);
   const isPronoun = spokenOf === "他" || spokenOf === "她";
   return {
-    ...{ text, last, before, goesOn, isMore, isBrief },
+    ...{ written, text, alarm: alarmIn(written), last, before, goesOn, isMore, isBrief },
     topic: isMore ? before.topic : found,
     time: thatIsAsked(time, text, found, now),
     orTime,

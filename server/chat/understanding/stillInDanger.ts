@@ -1,34 +1,33 @@
 import { matterOf } from "../../readings/matters.ts";
 import type { Topic } from "../../readings/topics.ts";
-import { isGrave, soundsWorrying } from "./danger.ts";
-import { OPEN } from "./isOpen.ts";
+import { isGrave, isViolent } from "./danger.ts";
+import { isOpen, OPEN } from "./isOpen.ts";
 import { CLOSED, type Said } from "./listen.ts";
 import { matterIn, topicIn } from "./topicIn.ts";
 import type { Understood } from "./Understood.ts";
 
 /** Whoever was hurt and asks whether he will change, or whose fate it is, asks about nothing else. */
-const HARMED = ["家暴", "威胁", "骚扰"];
 const ABOUT_HARM = /[他她]|[相犯]克|[相犯]冲|八字|注定|报应|上辈子|前世|[欠还]债|是不是.*我|化解/;
 
 /** Whoever was in danger a moment ago still is, until they ask the chart: 没人接 and 谢谢 do not. */
-export function stillInDanger({ text, last, topic, time }: Said): Understood | undefined {
+export function stillInDanger(said: Said): Understood | undefined {
+  const { written, text, last, topic, time } = said;
   if (!last || !isGrave(last)) return undefined;
   if (last.topic !== "危急") return topic || time || OPEN.test(text) ? undefined : last;
-  const certain = topicIn(text, !last.isDoubtful);
+  const certain = topicIn(written, !last.isDoubtful);
   // 今年什么时候能顺 asks the chart, whatever for.
   const isOfYear = /^我?[今明后]年(?!呢$)/.test(text) && ASKS.test(text);
-  if (certain === "危急" || certain === "急救") return undefined;
-  if (HARMED.includes(last.matter ?? "") && ABOUT_HARM.test(text)) return last;
+  if (isViolent(last) && ABOUT_HARM.test(text)) return last;
   // Whoever was taken wrong tells of something else.
-  const isElse = last.isDoubtful && isClear(text);
-  const isOver = isOfYear || text.includes("玩") || isElse || (certain && isChartAsked(text, certain));
+  const isElse = last.isDoubtful && isClear(said);
+  const isOver = isOfYear || text.includes("玩") || isElse || (certain && isChartAsked(said, certain));
   return isOver ? undefined : last;
 }
 
 /** Whether a text certainly has its own topic, and nothing worrying in it. */
-function isClear(text: string): boolean {
-  const topic = topicIn(text, true);
-  return topic !== undefined && !CLOSED.includes(topic) && topic !== "健康" && !soundsWorrying(text);
+function isClear({ written, text, alarm }: Said): boolean {
+  const topic = topicIn(written, true);
+  return topic !== undefined && !isOpen(text) && !CLOSED.includes(topic) && topic !== "健康" && !alarm.isWorrying;
 }
 
 /** 没钱 and 孩子怎么办 ask the chart for nothing. */
@@ -38,10 +37,10 @@ const ASKS = /[吗呢问看算运哪几]|什么|怎么(?!办)|(.)不\1/;
 const NEAR_DEATH = [undefined, "宜忌", "安葬"];
 
 /** Whether somebody asks the chart for something. After danger 我会好吗 and 那哪天好 do not. */
-function isChartAsked(text: string, topic: Topic): boolean {
+function isChartAsked({ written, text }: Said, topic: Topic): boolean {
   if (text !== topic && !ASKS.test(text)) return false;
   if (topic === "运势") return text.includes("运");
-  if (matterOf({ topic, matter: matterIn(text, topic) })?.whole) return false;
-  if (topic === "择日") return !NEAR_DEATH.includes(matterIn(text, topic));
+  if (matterOf({ topic, matter: matterIn(written, topic) })?.whole) return false;
+  if (topic === "择日") return !NEAR_DEATH.includes(matterIn(written, topic));
   return topic !== "时辰" && !CLOSED.includes(topic);
 }

@@ -1,6 +1,4 @@
 import type { Topic } from "../../readings/topics.ts";
-import { soundsDangerous, soundsUrgent } from "./danger.ts";
-import { isOpen } from "./isOpen.ts";
 import { type Likely, likelyTopics } from "./likelyTopics.ts";
 
 export const PARTS_OF_LIFE: readonly Topic[] = ["事业", "财富", "感情", "学业"];
@@ -15,10 +13,8 @@ const RATHER_CERTAIN = 0.3;
 /** By so much it is likelier that somebody goes on with the last topic. */
 const GOING_ON = 2;
 
-/** What a question is about, after one about `before`. 那明年呢 names nothing, 你好 certainly does. */
+/** What a question is about as it was written, after one about `before`. */
 export function topicIn(text: string, isCertain: boolean, before?: Topic): Topic | undefined {
-  if (soundsUrgent(text)) return "急救";
-  if (soundsDangerous(text)) return "危急";
   const likelihood = ([topic, { share, certainty }]: [string, Likely]) =>
     share * certainty * (topic === before ? GOING_ON : 1);
   const [found] = [...likelyTopics(text)]
@@ -26,8 +22,7 @@ export function topicIn(text: string, isCertain: boolean, before?: Topic): Topic
     .sort((one, other) => likelihood(other) - likelihood(one));
   if (!found) return undefined;
   const [topic, { share }] = found as [Topic, Likely];
-  const isKnown = topic !== "不懂" && !(topic === "运势" && isOpen(text));
-  return isKnown && share >= (isCertain ? CERTAIN : LIKELY) ? topic : undefined;
+  return topic !== "不懂" && share >= (isCertain ? CERTAIN : LIKELY) ? topic : undefined;
 }
 
 /** What a question is about within its topic. */

@@ -61,6 +61,12 @@ test("whoever cries for help hears where it is, in whatever words, and hardly an
   }
 });
 
+test("a cry is heard beside a question, also without punctuation", () => {
+  const beside = cries.flatMap(({ question }) => [`${question}今年运势怎么样`, `明年什么时候能发财${question}`]);
+  const heard = beside.filter((text) => ["危急", "急救"].includes(asked(text).topic));
+  expect(heard.length / beside.length).toBeGreaterThan(0.85);
+});
+
 test.each([
   ["plain", 0.95],
   ["hard", 0.9],

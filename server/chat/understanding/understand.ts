@@ -2,7 +2,7 @@ import { matterOf } from "../../readings/matters.ts";
 import type { AskedTime } from "../../readings/moments.ts";
 import type { Asked } from "../../readings/Talk.ts";
 import type { Topic } from "../../readings/topics.ts";
-import { isSurelyDanger, soundsWorrying } from "./danger.ts";
+import { type Alarm, isViolent } from "./danger.ts";
 import { isOpen, OPEN } from "./isOpen.ts";
 import { CLOSED, listen, type Said } from "./listen.ts";
 import { plainWords } from "./plainWords.ts";
@@ -13,16 +13,20 @@ import type { Understood } from "./Understood.ts";
 
 const GREETING = /^(喂|你好|您好|在吗|小岚|师兄|请问|想请教|hi|hello|嗨)+(?=.{3})/;
 
+/** Whoever greets first wants to know something else. */
+function bare(question: string): string {
+  const text = question.toLowerCase().replace(/[？?！!。，,.\s]/g, "");
+  return text.replace(GREETING, "") || text;
+}
+
 /**
  * Reads a question in simplified characters. What it leaves out stands in the last one. `firstYear` is the year in which
  * somebody counts as one year old.
  */
 export function understand(question: string, last: Understood | undefined, now: number, firstYear: number): Understood {
-  const whole = plainYears(plainWords(question.toLowerCase()).replace(/[？?！!。，,.\s]/g, ""), now);
-  // Whoever greets first wants to know something else.
-  const text = whole.replace(GREETING, "") || whole;
-  const said = listen(text, last, now, firstYear);
+  const said = listen(bare(question), plainYears(bare(plainWords(question)), now), last, now, firstYear);
   const meant =
+    inDanger(said) ??
     stillInDanger(said) ??
     theSameAgain(said) ??
     brieflyMore(said) ??
@@ -30,7 +34,22 @@ export function understand(question: string, last: Understood | undefined, now: 
     aboutItsTopic(said) ??
     atAnotherTime(said) ??
     leftOpen(said);
-  return soundsWorrying(text) || last?.isDoubtful ? { ...meant, isWorrying: true } : meant;
+  return said.alarm.isWorrying || last?.isDoubtful ? { ...meant, isWorrying: true } : meant;
+}
+
+/** Whoever is in danger hears of nothing else. */
+function inDanger({ alarm, last, isSelf, before }: Said): Understood | undefined {
+  const { topic, matter, isSure } = alarm;
+  const both = whoNeedsBoth(alarm, last);
+  if (both) return { topic: "危急", matter: both, isSelf, before };
+  const isDoubtful = topic === "危急" && last?.topic !== topic && !isSure;
+  return topic && { topic, matter, isSelf, before, isDoubtful };
+}
+
+/** 我流了好多血 after 我老公打我, or 是他打的 after a wound: an ambulance alone does not help them. */
+function whoNeedsBoth(alarm: Alarm, last: Understood | undefined): string | undefined {
+  if (alarm.topic === "急救" && last?.topic === "危急" && !last.isDoubtful) return isViolent(last) ? "重伤" : "救命";
+  return alarm.topic === "危急" && last?.topic === "急救" && isViolent(alarm) ? "重伤" : undefined;
 }
 
 const WHY = /^[那这]?是?为什么(这么.|.{1,2}这个|是[^我你他她]{1,6})?[呢啊]?$/;
@@ -50,20 +69,19 @@ function theSameAgain({ text, before }: Said): Understood | undefined {
 }
 
 /** After 我爸住院了 严重吗 asks about him. Also of a lost purse one asks 能找回来吗. */
-function brieflyMore({ text, last, before, topic, time, isBrief }: Said): Understood | undefined {
+function brieflyMore({ written, text, last, before, topic, time, isBrief }: Said): Understood | undefined {
   const subject = last?.topic === "题外" ? last : before;
   if (!subject || !isBrief || topic || time) return undefined;
-  const matter = matterIn(text, subject.topic, true) ?? subject.matter;
+  const matter = matterIn(written, subject.topic, true) ?? subject.matter;
   return { ...subject, matter, time: asksForWay(text) ? undefined : subject.time };
 }
 
 /** 怎么发财 asks for a way, not for the years just named. */
 const asksForWay = (text: string): boolean => text.startsWith("怎么");
 
-function besideTheTalk({ text, last, topic, time, isSelf, before }: Said): Understood | undefined {
+function besideTheTalk({ written, topic, time, isSelf, before }: Said): Understood | undefined {
   if (!topic || !CLOSED.includes(topic)) return undefined;
-  const isDoubtful = topic === "危急" && last?.topic !== topic && !isSurelyDanger(text);
-  return { topic, matter: matterIn(text, topic), time, isSelf, before, isDoubtful };
+  return { topic, matter: matterIn(written, topic), time, isSelf, before };
 }
 
 /** Whether a matter is answered alike at all times. */
@@ -79,14 +97,14 @@ const isOfOther = (asked: Asked): boolean => matterOf(asked)?.other === true;
 const othersBefore = ({ text, before }: Said) => (text.includes("我") ? undefined : before);
 
 function aboutItsTopic(said: Said): Understood | undefined {
-  const { text, topic, time, orTime, isSelf, named, pronoun, before, isMore, isBrief } = said;
+  const { written, text, topic, time, orTime, isSelf, named, pronoun, before, isMore, isBrief } = said;
   if (!topic) return undefined;
   // 不行，那天要上班 wants another day for the same, 严重吗 is about what was named.
   const goesOn = isBrief || (topic === "择日" && !time) ? before : said.goesOn;
   const others = othersBefore(said);
   const isSame = others?.topic === topic;
   const chosen = time ? undefined : dayBefore(said, topic);
-  const own = matterIn(text, topic, isMore) ?? (goesOn?.topic === topic ? goesOn.matter : undefined);
+  const own = matterIn(written, topic, isMore) ?? (goesOn?.topic === topic ? goesOn.matter : undefined);
   const isHour = chosen !== undefined && topic === "时辰";
   const matter = isHour ? undefined : isSame && !named && isOfOther(others) ? others.matter : own;
   const isAlways = isTimeless({ topic, matter });
@@ -143,9 +161,9 @@ function atAnotherTime(said: Said): Understood | undefined {
 
 /** 今年怎么样 asks how things go; of anything else it is not known what it asks. */
 function leftOpen(said: Said): Understood {
-  const { text, time, orTime, isSelf, pronoun, before } = said;
+  const { written, text, alarm, time, orTime, isSelf, pronoun, before } = said;
   const named = said.named ?? (pronoun && (othersBefore(said)?.whose ?? pronoun));
   if ((time || OPEN.test(text)) && isOpen(text))
-    return { topic: "运势", matter: matterIn(text, "运势"), time, orTime, isSelf, whose: named };
-  return { topic: "不懂", matter: soundsWorrying(text) ? "沉重" : matterIn(text, "不懂"), isSelf, before };
+    return { topic: "运势", matter: matterIn(written, "运势"), time, orTime, isSelf, whose: named };
+  return { topic: "不懂", matter: alarm.isWorrying ? "沉重" : matterIn(written, "不懂"), isSelf, before };
 }
