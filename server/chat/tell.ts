@@ -25,6 +25,9 @@ export interface Reply {
   readonly questions: readonly string[];
 }
 
+/** The numbers in an answer to an emergency are those of one country. */
+const ELSEWHERE: Readonly<Partial<Record<Topic, string>>> = phrases.elsewhere;
+
 /** What there is to say to a question, from computed facts alone. */
 export function tell(
   asked: Understood & { readonly question: string },
@@ -35,7 +38,7 @@ export function tell(
   // What was said to 他 or 她 is in the wordings to 您.
   const heard = onItsDay({ ...asked, question: plainWords(asked.question), person, told: inAddress(told), now });
   const alone = wordingOf(wordingsAlone(heard), heard.told);
-  const found = asBefore(alone ? { lead: alone } : chartTells(heard), heard);
+  const found = asBefore(alone ? { lead: alone + (ELSEWHERE[heard.topic] ?? "") } : chartTells(heard), heard);
   const { steps = [], facts = [], questions = [] } = found;
   const text = wantsReckoning(heard) && steps.length > 0 ? reckoning(steps) : inMarkdown(found);
   const answer = alone ? text : addressed(text, heard);

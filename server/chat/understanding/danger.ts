@@ -53,4 +53,4 @@ export function alarmIn(written: string): Alarm {
 
 /** Whether somebody is in danger or in distress: neither luck nor a model is for them then. */
 export const isGrave = (asked: Understood): boolean =>
-  asked.topic === "危急" || asked.isWorrying === true || matterOf(asked)?.grave === true;
+  asked.topic === "危急" || asked.topic === "急救" || asked.isWorrying === true || matterOf(asked)?.grave === true;

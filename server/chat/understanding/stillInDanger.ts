@@ -14,10 +14,10 @@ export function stillInDanger(said: Said): Understood | undefined {
   const { written, text, last, topic, time } = said;
   if (!last || !isGrave(last)) return undefined;
   if (last.topic !== "危急") return topic || time || OPEN.test(text) ? undefined : last;
+  if (isViolent(last) && ABOUT_HARM.test(text)) return last;
   const certain = topicIn(written, !last.isDoubtful);
   // 今年什么时候能顺 asks the chart, whatever for.
   const isOfYear = /^我?[今明后]年(?!呢$)/.test(text) && ASKS.test(text);
-  if (isViolent(last) && ABOUT_HARM.test(text)) return last;
   // Whoever was taken wrong tells of something else.
   const isElse = last.isDoubtful && isClear(said);
   const isOver = isOfYear || text.includes("玩") || isElse || (certain && isChartAsked(said, certain));
