@@ -46,6 +46,18 @@ test("whoever types sees what the last letters find, in whatever order the answe
   await expect.poll(() => shown(state)).toEqual(["abc"]);
 });
 
+test("a reload of the main page looks for the same births, and another session for all", async () => {
+  const { state, auth, open, asked } = await openArchive(() => whole(1));
+  state.search.setFilter({ gender: "1" });
+  state.search.setName("某");
+  const { state: reloaded } = open("/reloaded", (page) => new ArchivePageState(page, {}));
+  const last = () => asked("/member/archive/searchV2").at(-1);
+  expect(reloaded.search).toMatchObject({ name: "某", filter: { gender: "1" }, hasFilter: true });
+  await expect.poll(last).toMatchObject({ name: "某", gender: "1" });
+  await auth.login("T");
+  await expect.poll(last).not.toHaveProperty("gender");
+});
+
 test("a long list stays through a new filter, a lost page and a second look", async () => {
   let isLost = false;
   const asked: string[] = [];

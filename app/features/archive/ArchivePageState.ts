@@ -50,7 +50,7 @@ export class ArchivePageState {
     tab: MainTab | undefined,
     { query = "", isChoosing = false, archiveId = "" }: ArchivePageOptions = {},
   ) {
-    this.search = new ArchiveSearch(query.trim());
+    this.search = new ArchiveSearch(query.trim(), tab !== undefined);
     this.isChoosing = isChoosing;
     this.selectedId = archiveId;
     makeAutoObservable(this, {}, { deep: false });

@@ -2,6 +2,7 @@ import { makeAutoObservable, reaction } from "mobx";
 import { InfoApi } from "#app/core/api/InfoApi.ts";
 import { TagApi } from "#app/core/api/TagApi.ts";
 import { locator } from "#app/core/locator.ts";
+import { outliveReload } from "#app/core/outliveReload.ts";
 import { type Ask, PagedList } from "#app/core/PagedList.ts";
 import { AuthController } from "#app/core/session/AuthController.ts";
 import type { Cancel } from "#app/platform/clock.ts";
@@ -32,19 +33,37 @@ export class ArchiveSearch {
   answered = "";
   private asked = 0;
   private readonly auth = locator.get(AuthController);
-  private readonly stopFollowing: Cancel;
+  private readonly cancels: readonly Cancel[];
 
-  constructor(public name: string) {
+  constructor(
+    public name: string,
+    /** That of the main page goes on after a reload. */
+    isMain = false,
+  ) {
     makeAutoObservable(this, {}, { deep: false });
-    this.stopFollowing = reaction(
-      () => this.auth.sessionId,
-      () => this.begin(),
-      { fireImmediately: true },
-    );
+    const asked = () => ({ library: this.library, name: this.name, filter: this.filter });
+    const restore = (before: ReturnType<typeof asked>) => name || Object.assign(this, before);
+    this.cancels = [
+      ...(isMain ? [outliveReload("search", asked, restore).stop] : []),
+      reaction(
+        () => this.auth.sessionId,
+        () => {
+          this.library = "1";
+          this.filter = {};
+          this.begin();
+        },
+      ),
+    ];
+    this.begin();
   }
 
   get hasFilter(): boolean {
     return hasFilter(this.filter);
+  }
+
+  /** Whether the member's own births are all asked for. */
+  private get isPlain(): boolean {
+    return this.library === "1" && !this.name && !this.hasFilter;
   }
 
   private get question(): string {
@@ -106,7 +125,7 @@ export class ArchiveSearch {
 
   dispose() {
     this.list?.dispose();
-    this.stopFollowing();
+    for (const cancel of this.cancels) cancel();
   }
 
   /** A group that was deleted meanwhile would leave an empty list, and no filter in sight that explains it. */
@@ -119,8 +138,6 @@ export class ArchiveSearch {
   /** Every session has its own births. */
   private begin() {
     this.list?.dispose();
-    this.library = "1";
-    this.filter = {};
     this.groups = [];
     this.hasXgz = false;
     this.isOpening = true;
@@ -136,7 +153,7 @@ export class ArchiveSearch {
   /** What the device remembers stands there until the server answers, or stays when it does not. */
   private async showKnown(list: PagedList<ArchiveAzItem>) {
     const { question } = this;
-    const known = this.name ? undefined : await archiveCache.read();
+    const known = this.isPlain ? await archiveCache.read() : undefined;
     const items = known ? azItems(known) : [];
     // Nobody is told that there are none before the server says so.
     if (!items.length || this.answered || question !== this.question || list !== this.list) return;
@@ -146,11 +163,10 @@ export class ArchiveSearch {
   }
 
   private async ask(pageNum: number, pageSize: number): ReturnType<Ask<ArchiveAzItem>> {
-    const { library, name, filter, question } = this;
+    const { library, name, filter, question, isPlain } = this;
     const { sessionId } = this.auth;
     const asked = ++this.asked;
     const isLatest = () => asked === this.asked;
-    const isPlain = library === "1" && !name && !hasFilter(filter);
     const search = inParts<ArchiveAzItem>(async (pageNum, pageSize) => {
       const result = await InfoApi.searchArchiveV2({
         isMingRen: library === "2" ? 1 : 0,
