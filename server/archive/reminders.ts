@@ -30,7 +30,8 @@ export function birthdayToday(now: number): Statement {
       ? []
       : daysOf(lunar.day, lunar.next().day === 1).map((each) => anniversary(true, lunar.month, each))),
   ];
-  return sql`instr(${`,${anniversaries.join()},`}, ',' || anniversary || ',') and name not in (${MOMENT_NAME}, ${toTraditional(MOMENT_NAME)})
+  const isMoment = sql`name in (${MOMENT_NAME}, ${toTraditional(MOMENT_NAME)})`;
+  return sql`instr(${`,${anniversaries.join()},`}, ',' || anniversary || ',') and not ${isMoment}
     and instr(birthday, ${`${year}-`}) <> 1 and instr(birthday, ${`${lunar.year}年`}) <> 1`;
 }
 

@@ -21,12 +21,13 @@ export const career: Readings = {
     };
   }),
   行业: unlessOver(trade),
+  创业: unlessOver((talk) => career[""](talk)),
   创业还是上班: unlessOver(ownOrEmployed),
 };
 
 /** Nobody looks for work any more who lived long ago. */
 function unlessOver(reading: Reading): Reading {
-  return (talk) => (talk.person.isOver ? career[""] : reading)(talk);
+  return (talk) => (talk.person.isOver ? career[""]({ ...talk, matter: undefined }) : reading(talk));
 }
 
 /** By the shares of the ten gods: those of one's own doing, or those of rank and learning. */
