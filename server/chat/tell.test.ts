@@ -335,7 +335,7 @@ describe("whom an answer is about", () => {
     ["their best years, without advice", ancestor, "哪几年最好", /^\*\*这一生里[^。]+。\*\* \d+年是[^。]+。$/],
     ["their age", ancestor, "现在多大岁数了", /离今年有177年了/],
     ["their work", ancestor, "适合什么行业", /^(?!.*(物流|最合适))/],
-    ["their own business", ancestor, "他适合创业吗", /^(?!.*试三个月)/],
+    ["their own business", ancestor, "适合创业吗", /^(?!.*试三个月)/],
   ])("%s", (_, person, question, answer) => expect(answerTo(question, person)).toMatch(answer));
 });
 
