@@ -22,7 +22,8 @@ export function TenYears({ person, now }: Reader) {
   const isSlow = !columns.some(({ places }) => places.some(isUpper));
   return (
     <Section
-      about="这十年"
+      // In January the luck that runs until 立春 may be another one.
+      about={`${years[0]?.year}到${years.at(-1)?.year}年`}
       title={isSlow ? "这十年不赶时间，慢慢走" : titleOf(allGood, years.at(-1)?.year === present)}
     >
       <table>
