@@ -39,10 +39,12 @@ export const IndexApi = {
   },
 
   archiveInvitationAdd: () => dioClient.request(true, "/archive/invitation/add", { answer: ArchiveInvitationModel }),
-  memberIsNull: () => dioClient.request(true, "/member/archive/isNull", { reads: true, answer: truth }),
+  memberIsNull: () =>
+    dioClient.request(true, "/member/archive/isNull", { reads: true, showLoading: true, answer: truth }),
   sizhuCurrent: (data: object) => dioClient.request(false, "/sizhu/current", { data, reads: true, answer: SizhuModel }),
   /** Makes a record of the moment and answers its id. */
-  jiShiQiPan: (data: object) => dioClient.request(true, "/sizhu/currentQiPan", { data, answer: text }),
+  jiShiQiPan: (data: object) =>
+    dioClient.request(true, "/sizhu/currentQiPan", { data, showLoading: true, answer: text }),
 
   locationWeatherRegeo: (data: object) =>
     dioClient.request(false, "/location/weather/regeo", {
