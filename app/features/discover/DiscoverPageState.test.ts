@@ -24,12 +24,14 @@ let navigator: Navigator;
 /** What the server answers for a day; by default its date as the score. */
 let answer: (request: SentRequest) => unknown;
 
+let charted: unknown;
 beforeEach(async () => {
+  charted = "12";
   answer = ({ query }) => ({ ...person, score: Number(String(query.date).slice(-2)) });
   const answers = {
     "/member/archive/todayYunShi": (request: SentRequest) => answer(request),
     "/member/discovery/discoveryOverview": (request: SentRequest) => answer(request),
-    "/sizhu/currentQiPan": "12",
+    "/sizhu/currentQiPan": () => charted,
   };
   device = fakePlatform({ http: fakeHttp(answers) });
   setPlatform(device);
@@ -179,9 +181,15 @@ test("the chosen moment is charted once, for the person whose days are shown", a
   page.calendar.selectDay(may(3));
   await settle();
   await Promise.all([page.startInstantChart(), page.startInstantChart()]);
-  const charted = device.http.sent.filter(({ path }) => path === "/sizhu/currentQiPan");
-  expect(charted.map(({ query }) => [query.date, query.gender])).toEqual([["2024-05-03 10:15:42", "1"]]);
+  const sent = () => device.http.sent.filter(({ path }) => path === "/sizhu/currentQiPan").map(({ query }) => query);
+  expect(sent()).toMatchObject([{ date: "2024-05-03 10:15:42", gender: "1" }]);
   expect(navigator.currentRoute).toContain("/detail?archiveId=12");
+  // What is sent again because its answer was lost is the same one.
+  charted = { code: 500, success: false, msg: "", data: null };
+  await page.startInstantChart();
+  await page.startInstantChart();
+  const [first, lost, again] = sent();
+  expect([again, lost?.key === first?.key]).toEqual([lost, false]);
   page.dispose();
 });
 

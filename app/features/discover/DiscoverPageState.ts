@@ -3,8 +3,8 @@ import { DiscoverCalendarState } from "#app/charts/almanac/DiscoverCalendarState
 import { IndexApi } from "#app/core/api/IndexApi.ts";
 import { InfoApi } from "#app/core/api/InfoApi.ts";
 import { connection } from "#app/core/http/connection.ts";
+import { Keyed } from "#app/core/http/Keyed.ts";
 import { t } from "#app/core/i18n/t.ts";
-import { LoadingOverlay } from "#app/core/LoadingOverlay.ts";
 import { locator } from "#app/core/locator.ts";
 import type { MainTab } from "#app/core/MainTab.ts";
 import { Navigator } from "#app/core/router/Navigator.ts";
@@ -37,6 +37,7 @@ export class DiscoverPageState {
   private archiveId: string | undefined;
   private readonly latest = new Latest();
   private readonly charting = new Once();
+  private readonly keyed = new Keyed();
   private readonly auth = locator.get(AuthController);
   private readonly navigator = locator.get(Navigator);
   private readonly cancels: readonly Cancel[];
@@ -173,12 +174,10 @@ export class DiscoverPageState {
   }
 
   private async chartMoment() {
-    LoadingOverlay.show(t("加载中"));
     const date = timeText(this.calendar.moment);
     const gender = this.person?.gender ?? 0;
     const plain = { zhenTaiYangShi: 0, summerTime: 0, paipanType: 0 };
-    const { data: archiveId, code } = await IndexApi.jiShiQiPan({ date, gender, ...plain });
-    LoadingOverlay.hide();
+    const { data: archiveId, code } = await this.keyed.send({ date, gender, ...plain }, IndexApi.jiShiQiPan);
     if (archiveId) DetailNavigationService.goToDetailFromTip(archiveId);
     // Who turned back from the login page knows why.
     else if (code !== EXPIRED) SnackbarUtil.showError(t("即时起盘失败"));
