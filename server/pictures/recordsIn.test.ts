@@ -56,6 +56,7 @@ test.each([
   ["chartFromTheHour", [`${people[0]} 浙江省_杭州市_西湖区 330106`]],
   ["labelsApart", [`${people[1]} 浙江省_杭州市_西湖区 330106`]],
   ["information", ["张明 男 2001-05-20 10:30 辛癸癸丁 巳巳未巳 北京市_北京市_东城区 110101"]],
+  ["elementsOfTheName", ["王桂芳 女 1971-09-28 15:20 辛丁丙丙 亥酉辰申 四川省_达州市_宣汉县 511722"]],
   [
     "numberedList",
     [

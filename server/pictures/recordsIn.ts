@@ -180,11 +180,12 @@ const follows = (text: PlacedText, next: PlacedText) =>
   Math.abs(next.y - text.y) < text.height / 2 ||
   (next.y > text.y && next.y < text.y + 3 * text.height && Math.abs(next.left - text.left) < 2 * text.height);
 
-/** The text right above a date, if it may be a name. */
+/** The text right above a date, if it may be a name. The elements of its signs may stand between. */
 function nameAbove(date: PlacedText, texts: readonly PlacedText[]): PlacedText | undefined {
   const above = texts
     .filter(({ y, height }) => y < date.y - date.height / 2 && y > date.y - 3 * height)
     .filter(({ left, text }) => Math.abs(left - date.left) < 2 * date.height && !NO_NAME.test(text))
-    .sort((a, b) => b.y - a.y)[0];
-  return above && ALONE.test(above.text) ? above : undefined;
+    .sort((a, b) => b.y - a.y);
+  const name = above.find(({ text }) => !/^[木火土金水]+$/.test(text)) ?? above[0];
+  return name && ALONE.test(name.text) ? name : undefined;
 }
