@@ -23,6 +23,29 @@ test("two quick taps open one page, and nothing on it, but leave two", async () 
   expect(navigator.stack.map(({ name }) => name)).toEqual(["/"]);
 });
 
+test("two quick taps on a button that closes its page do not press the one below", async () => {
+  const fill = { position: "fixed", inset: 0 } as const;
+  const taps: string[] = [];
+  const navigator = new Navigator((route) => {
+    const label = route === "/" ? "拍照" : "保存";
+    const tap = () => {
+      taps.push(label);
+      navigator.pop();
+    };
+    const view = (
+      <button type="button" style={fill} onClick={tap}>
+        {label}
+      </button>
+    );
+    return { view, transition: "fade" };
+  });
+  void navigator.push("/");
+  void navigator.push("/form");
+  await render(<NavigatorView navigator={navigator} />);
+  await page.elementLocator(document.body).dblClick();
+  expect(taps).toEqual(["保存"]);
+});
+
 function List() {
   const [names, setNames] = useState(["王", "李", "陈"]);
   return names.map((name) => (

@@ -13,16 +13,15 @@ const ONE_SPOT = 24;
 
 /**
  * Who taps 删除 twice means the dialog both times, not what lies below it, and who taps 记录 twice not the arrow back
- * that passes under the finger. Who takes one of a list away does not mean the next one, which moves into its place.
- * Pages may be left as quickly as somebody can tap.
+ * that passes under the finger. Who takes one of a list away does not mean the next one, which moves into its place,
+ * and who saves a page not the button that it uncovers. Arrows lead back as quickly as somebody can tap.
  */
 export function keepDoubleTap(event: MouseEvent, page: Page, last: RefObject<Tap | undefined>) {
   const { detail, clientX: x, clientY: y, target } = event;
   const tap = { page, x, y, button: (target as Element).closest("button") };
   const before = last.current;
   const isDouble = detail > 1 && before && Math.hypot(x - before.x, y - before.y) < ONE_SPOT;
-  const leadsBack = before?.page.kind === "page" && page.kind === "page" && page.key < before.page.key;
-  if (!isDouble || leadsBack || (before.page === page && !isReplaced(before, tap))) {
+  if (!isDouble || isMeant(before, tap)) {
     last.current = tap;
     return;
   }
@@ -30,10 +29,14 @@ export function keepDoubleTap(event: MouseEvent, page: Page, last: RefObject<Tap
   event.stopPropagation();
 }
 
-/** Whether something else lies now where the first button was. One that was only drawn anew is the same. */
-function isReplaced({ x, y, button }: Tap, { button: next }: Tap): boolean {
-  if (!button || button === next || (next && nameOf(button) === nameOf(next))) return false;
-  return !button.contains(document.elementFromPoint(x, y));
+function isMeant(first: Tap, second: Tap): boolean {
+  // One that was drawn anew is the same.
+  const isSame = nameOf(first) === nameOf(second);
+  if (first.page === second.page) return isSame || isThere(first);
+  const arePages = first.page.kind === "page" && second.page.kind === "page";
+  return isSame && arePages && second.page.key < first.page.key;
 }
 
-const nameOf = (button: Element) => button.getAttribute("aria-label") ?? button.textContent;
+const isThere = ({ x, y, button }: Tap) => button?.contains(document.elementFromPoint(x, y)) ?? true;
+
+const nameOf = ({ button }: Tap) => button?.getAttribute("aria-label") ?? button?.textContent;
