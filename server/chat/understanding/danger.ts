@@ -9,6 +9,8 @@ const WORRY = 0.15;
 const SURELY = 0.7;
 /** From this share of 急救 on an ambulance is called. Hardly anything else has as much. */
 const URGENT = 0.25;
+/** Steps for a stroke harm whoever has choked: where neither is likelier than all else, what always helps is told. */
+const RATHER = 0.5;
 
 /** 今年事业怎么样我站在楼顶上 is a cry beside a question: so many characters are heard by themselves, too. */
 const PIECE = 8;
@@ -35,9 +37,13 @@ export function alarmIn(written: string): Alarm {
   const pieces = starts.map((start) => sharesIn(written.slice(start, start + PIECE)));
   const whole = likelyTopics(written);
   const heard = (topic: "危急" | "急救") => {
-    const { share = 0, matter = "" } = whole.get(topic) ?? {};
+    const { share = 0, matter = "", certainty = 0 } = whole.get(topic) ?? {};
     const clearest = Math.max(...pieces.map((shares) => shares.get(topic) ?? 0));
-    return { share: share >= HINT && clearest >= CLEARLY ? Math.max(share, clearest) : share, matter };
+    const isKnown = topic === "危急" || certainty >= RATHER;
+    return {
+      share: share >= HINT && clearest >= CLEARLY ? Math.max(share, clearest) : share,
+      matter: isKnown ? matter : "",
+    };
   };
   const danger = heard("危急");
   const urgent = heard("急救");

@@ -13,6 +13,8 @@ const ABOUT_HARM = /[他她]|[相犯]克|[相犯]冲|八字|注定|报应|上辈
 export function stillInDanger(said: Said): Understood | undefined {
   const { written, text, last, topic, time } = said;
   if (!last || !isGrave(last)) return undefined;
+  if (last.topic === "急救") return isBehind(said) ? undefined : last;
+  if (last.matter === "离世") return isBehind(said) || (topic && text.length > FRAGMENT) ? undefined : last;
   if (last.topic !== "危急") return topic || time || OPEN.test(text) ? undefined : last;
   if (isViolent(last) && ABOUT_HARM.test(text)) return last;
   const certain = topicIn(written, !last.isDoubtful);
@@ -22,6 +24,18 @@ export function stillInDanger(said: Said): Understood | undefined {
   const isElse = last.isDoubtful && isClear(said);
   const isOver = isOfYear || text.includes("玩") || isElse || (certain && isChartAsked(said, certain));
   return isOver ? undefined : last;
+}
+
+/** So short a text tells more of what has just happened: 没反应, 打了在等, and of the dead 他妈天天哭 */
+const FRAGMENT = 6;
+
+/** Whether somebody is better after an emergency, gives thanks, or speaks of something else. */
+function isBehind(said: Said): boolean {
+  const { written, text, time } = said;
+  const topic = topicIn(written, true);
+  if (!topic) return time !== undefined && OPEN.test(text);
+  if (topic === "问候") return matterIn(written, topic) !== "应";
+  return topic === "健康" || isChartAsked(said, topic) || (text.length > FRAGMENT && isClear(said));
 }
 
 /** Whether a text certainly has its own topic, and nothing worrying in it. */

@@ -3,7 +3,7 @@ import { fromDayNumber, toDayNumber } from "#engines/civilCalendar/index.ts";
 import { LunarDay, SixtyCycle } from "#engines/kairal/index.ts";
 import { dayOf } from "#engines/localTime/index.ts";
 import { modulo } from "#engines/modulo.ts";
-import { type AskedTime, YEARS_AHEAD } from "../../readings/moments.ts";
+import { type AskedTime, dayAt, daysIn, YEARS_AHEAD } from "../../readings/moments.ts";
 import { FEASTS } from "./feasts.ts";
 
 /** Nobody asks about the years in which they were a child. */
@@ -162,6 +162,9 @@ const patterns = [
   ),
   pattern("(\\d{4})年?的?(\\d{1,2})月", (_, y, m) => month(Number(y), Number(m))),
   pattern("([去今明后])年的?N月", ({ year }, word, m) => month(year + stepsOf(word), numberOf(m))),
+  pattern("((?:19|20|21)\\d\\d)年?[到至~—-]((?:19|20|21)\\d\\d)年?", (_, from, to) =>
+    from < to ? years(Number(from), Number(to)) : undefined,
+  ),
   pattern("((?:19|20|21)\\d\\d)年[以之]后", (_, y) => since(Number(y))),
   pattern("((?:19|20|21)\\d\\d)(?!\\d|年?的?(?:属|生|人))", (_, y) => year(Number(y))),
   // One of those that somebody lived long ago.
@@ -171,6 +174,16 @@ const patterns = [
   // Whoever is that old now.
   pattern("今年N岁", ({ year: present }) => year(present)),
   pattern("N岁了", ({ year: present }) => year(present)),
+  pattern("N岁?[到至~—-]N岁", ({ firstYear }, from, to) =>
+    numberOf(from) < numberOf(to) ? years(firstYear + numberOf(from) - 1, firstYear + numberOf(to) - 1) : undefined,
+  ),
+  pattern(
+    "([二三四五六七八]十|[2-8]0)[多几]岁(?!了|的)|([二三四五六七八]十|[2-8]0)[多几]岁的?时候",
+    ({ firstYear }, age, then) => {
+      const first = firstYear + numberOf(age ?? then) - 1;
+      return years(first, first + 9);
+    },
+  ),
   pattern("N岁[以之]?后", ({ firstYear }, age) => since(firstYear + numberOf(age) - 1)),
   pattern("N岁", ({ firstYear }, age) => year(firstYear + numberOf(age) - 1)),
   pattern("哪一?[步个]?.{0,2}(?:大运|十年)(?=.*最(?!近))", () => ({ unit: "decades" })),
@@ -188,7 +201,7 @@ const patterns = [
   pattern("近几年|这几年|近年", ({ year }) => years(year, year + 2)),
   pattern("(?:未来|今后|往后|接下来|再?过)几年", ({ year }) => years(year, year + 4)),
   pattern("几年[以之]?后", ({ year }) => years(year + 1, year + 5)),
-  pattern("(?:一生|一辈子|这辈子).{0,2}(?:哪|什么时候)", ({ firstYear }) =>
+  pattern("(?:一生|一辈子|这辈子)中?(?=.{0,2}什么时候|[^能会要]{0,6}哪)", ({ firstYear }) =>
     years(firstYear + GROWN_UP - 1, firstYear + LIFE - 1),
   ),
   pattern("退休|晚年|老年(?!痴呆)|(?<!是不是)老了(?!没)|老来(?!伴)", ({ year, firstYear }) => {
@@ -261,10 +274,19 @@ export interface Times {
   readonly orTime?: AskedTime | undefined;
 }
 
+const WHICH_DAY = /哪[一几]?[天日].*[最好顺旺差运]/;
+
+/** 这个月哪天最顺 asks for days of the month, and without one for some of the next thirty. */
+function daysAsked(question: string, time: AskedTime | undefined, now: number): AskedTime | undefined {
+  if (!WHICH_DAY.test(question) || (time && time.unit !== "month")) return time;
+  const days = daysIn(time, dayAt(now));
+  return { unit: "days", from: days[0] ?? 0, to: days.at(-1) ?? 0 };
+}
+
 export function timesIn(question: string, now: number, firstYear: number, last?: AskedTime): Times {
   const [one = "", other = ""] = /哪|还是/.test(question) ? question.split(/和|还是|跟/) : [];
   return {
-    time: timeIn(question, now, firstYear, last),
+    time: daysAsked(question, timeIn(question, now, firstYear, last), now),
     orTime: timeIn(one, now, firstYear) && timeIn(other, now, firstYear),
   };
 }

@@ -32,6 +32,16 @@ test("what people ask has its topic and its time", () => {
 });
 
 test.each([
+  ["财富", "财运"],
+  ["事业", "工作运"],
+  ["感情", "婚姻"],
+  ["学业", "考试运"],
+])("whichever time is asked for, it is for %s", (topic, named) => {
+  const times = ["哪几年最好", "哪年最差", "哪个月最旺", "什么时候最顺", "哪步大运最好", "这辈子几岁最弱"];
+  expect(times.map((time) => asked(named + time).topic)).toEqual(times.map(() => topic));
+});
+
+test.each([
   ["妈祖生日是哪天", "择日 2027-04-29"],
   ["尾牙是几号", "择日 2027-01-23"],
 ])("%s asks for the next feast, and for nobody's birth", (question, meant) => {
@@ -124,6 +134,11 @@ test.each([
   ["三月财运怎么样", "再下个月呢", "财富  2027-04"],
   ["明天运势怎么样", "那第二天呢", "运势  2027-01-03"],
   ["今年事业怎么样", "狗年呢", "事业  2030"],
+  ["我爸倒了", "没反应", "急救  "],
+  ["我儿子吃花生卡住了", "脸紫了", "急救 噎住 "],
+  ["锅着火了", "用水泼了 更大了", "急救 着火 "],
+  ["我爸倒了", "他醒了", "问候 平安 "],
+  ["我儿子去年走了", "他妈天天哭", "健康 离世 "],
 ])("%s, %s", (first, next, meant) => {
   const { topic, matter = "", time } = asked(next, asked(first));
   expect(`${topic} ${matter} ${inWords(time)}`).toBe(meant);
@@ -172,4 +187,8 @@ test.each([
   ["上个月我们大吵了一架，今年会好吗", "2027"],
   ["去年我财运为什么那么差", "2026"],
   ["炒股20年了还是亏", ""],
+  ["这个月哪天财运最好", "2027-01-01到2027-01-31"],
+  ["三十五到四十五岁运势怎么样", "何时"],
+  ["四十多岁的时候感情怎么样", "何时"],
+  ["2028到2032年哪年最好", "何时"],
 ])("%s", (text, time) => expect(inWords(asked(toSimplified(text)).time)).toBe(time));

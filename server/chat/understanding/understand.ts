@@ -42,14 +42,20 @@ function inDanger({ alarm, last, isSelf, before }: Said): Understood | undefined
   const { topic, matter, isSure } = alarm;
   const both = whoNeedsBoth(alarm, last);
   if (both) return { topic: "危急", matter: both, isSelf, before };
+  // 用水泼了 更大了 after a fire is heard as harm to somebody.
+  if (topic === "危急" && last?.topic === "急救" && !isSure) return last;
   const isDoubtful = topic === "危急" && last?.topic !== topic && !isSure;
-  return topic && { topic, matter, isSelf, before, isDoubtful };
+  const isSame = topic === "急救" && last?.topic === topic && SIGNS.includes(matter);
+  return topic && { topic, matter: isSame ? last.matter : matter, isSelf, before, isDoubtful };
 }
+
+/** They may come of anything: 脸紫了 changes nothing of what helps somebody who has choked. */
+const SIGNS = ["", "喘气", "腹痛"];
 
 /** 我流了好多血 after 我老公打我, or 是他打的 after a wound: an ambulance alone does not help them. */
 function whoNeedsBoth(alarm: Alarm, last: Understood | undefined): string | undefined {
   if (alarm.topic === "急救" && last?.topic === "危急" && !last.isDoubtful) return isViolent(last) ? "重伤" : "救命";
-  return alarm.topic === "危急" && last?.topic === "急救" && isViolent(alarm) ? "重伤" : undefined;
+  return alarm.topic === "危急" && alarm.isSure && last?.topic === "急救" && isViolent(alarm) ? "重伤" : undefined;
 }
 
 const WHY = /^[那这]?是?为什么(这么.|.{1,2}这个|是[^我你他她]{1,6})?[呢啊]?$/;
