@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
+import { tWords } from "#app/core/i18n/tWords.ts";
 import { usePageState } from "#app/core/router/usePage.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
 import { Card } from "#app/widgets/Card.tsx";
@@ -82,7 +83,7 @@ const PersonTile = observer(function PersonTile({ person, state }: { person: Arc
     <PersonCard
       name={name}
       gender={gender}
-      birth={t("农历：@birth", { birth })}
+      birth={t("农历：@birth", { birth: tWords(birth) })}
       stems={[...tianGan].slice(0, known)}
       branches={[...diZhi].slice(0, known)}
     >
