@@ -50,7 +50,7 @@ export class LifeEventDraft {
     this.lists = new Map([listOf(this.periodType), listOf(LIU_NIAN)]);
     makeAutoObservable(this, {}, { deep: false });
     this.dispose = outliveReload(
-      `event ${archiveId} ${event.id}`,
+      `event ${archiveId} ${event.id || "new"} ${this.periodType}`,
       () => {
         const { type, content, key, yearType, years } = this;
         return this.isChanged ? { type, content, key, yearType, year: years.chosen ?? years.first } : undefined;

@@ -101,6 +101,16 @@ test("an event that a reload interrupts keeps its kind and its year, not only it
   await expect.poll(saved).toMatchObject([{ year: 2017, type: "结婚", content: "在杭州" }]);
 });
 
+test("an event that a reload interrupts beside a Ziwei chart waits there: the four pillars have no such decades", async () => {
+  await openInTest();
+  const decades = [{ year: 2004, ganZhi: "癸巳" }];
+  new LifeEventDraft(new ShownRecord("7"), {}, decades).content = "搬家";
+  void showCreateLifeEventDialog(new ShownRecord("7"));
+  await expect.element(page.getByRole("textbox")).toHaveValue("");
+  void showCreateLifeEventDialog(new ShownRecord("7"), {}, decades);
+  await expect.element(page.getByRole("textbox").last()).toHaveValue("搬家");
+});
+
 test("years and periods load, fail and are tried again each for itself", async () => {
   await openInTest();
   answers["/member/archive/event/year"] = ({ query }: SentRequest) => (query.yearType === "1" ? refused : years);
