@@ -46,7 +46,8 @@ test("three seconds after the sixth throw the cast is kept and takes the page's 
 
 test("throws outlive a reload, and make one record although its answer was lost", async () => {
   const { open, device, shakeFor, sent } = await openShake({ code: 500, success: false, msg: "", data: null });
-  const reload = () => open(`/liuyao/shake?${sent().length}`, (page) => new LiuyaoShakePageState(page, question)).state;
+  const reload = (asked = question) =>
+    open(`/liuyao/shake?${sent().length}`, (page) => new LiuyaoShakePageState(page, asked)).state;
   await shakeFor(3000);
   expect(reload().backCounts).toEqual([3, 3]);
   await shakeFor(6000);
@@ -55,6 +56,7 @@ test("throws outlive a reload, and make one record although its answer was lost"
   await device.clock.advance(3000);
   const [first, second] = sent();
   expect(second).toEqual(first);
+  expect(reload({ ...question, question: "是否搬家？" }).backCounts).toEqual([]);
 });
 
 test("behind another page nothing is thrown or counted, and on return the cast goes on", async () => {

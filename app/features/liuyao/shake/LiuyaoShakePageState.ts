@@ -48,7 +48,7 @@ export class LiuyaoShakePageState {
     });
     // Nobody throws twice for one question.
     this.forget = outliveReload(
-      "throws",
+      `throws ${JSON.stringify(question)}`,
       () => (this.backCounts.length ? { backCounts: this.backCounts, key: this.key } : undefined),
       (thrown) => Object.assign(this, thrown),
     ).forget;
