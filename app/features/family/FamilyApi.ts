@@ -5,8 +5,9 @@ import { FamilyMember } from "#contract/family.ts";
 /** The people of the member's family tree. */
 export const FamilyApi = {
   getFamilyTreeById: (id: string) =>
-    dioClient.request(false, path`/member/family/tree/${id}`, { reads: true, answer: FamilyMember }),
+    dioClient.request(true, path`/member/family/tree/${id}`, { reads: true, answer: FamilyMember }),
   saveOrUpdateFamilyTree: (person: FamilyMember & ({ readonly id: string } | { readonly key: string })) =>
     dioClient.request(true, "/member/family/tree/saveOrUpdate", { method: "POST", data: person, showLoading: true }),
-  deleteFamilyTree: (id: string) => dioClient.request(false, path`/member/family/tree/delete/${id}`),
+  deleteFamilyTree: (id: string) =>
+    dioClient.request(true, path`/member/family/tree/delete/${id}`, { repeatAfterLogin: false }),
 };
