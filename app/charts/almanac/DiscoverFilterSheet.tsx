@@ -10,14 +10,7 @@ import { EarthBranch, HeavenStem } from "#engines/kairal/index.ts";
 import { activityGroups } from "./activityGroups.ts";
 import type { DiscoverCalendarState } from "./DiscoverCalendarState.ts";
 import styles from "./DiscoverFilterSheet.module.css";
-import {
-  canSeek,
-  clearFilters,
-  type DiscoverFilterState,
-  toggleChoice,
-  withBasis,
-  withType,
-} from "./DiscoverFilterState.ts";
+import { canSeek, clearFilters, toggleChoice, withBasis, withType } from "./DiscoverFilterState.ts";
 
 /** Asks which days the calendar shall mark. It follows every tap, so there is nothing to confirm. */
 export const showDiscoverFilterSheet = (calendar: DiscoverCalendarState) =>
@@ -35,7 +28,7 @@ const DiscoverFilterSheet = observer(function DiscoverFilterSheet({ calendar }: 
         onChanged={(activeTab) => calendar.setFilter({ ...filter, activeTab })}
       />
       <div className={styles.content}>
-        <Tab calendar={calendar} filter={filter} apply={(changed) => calendar.setFilter(changed)} />
+        <Tab calendar={calendar} />
       </div>
       <footer className={styles.footer}>
         <button type="button" data-key="reset" onClick={() => calendar.setFilter(clearFilters(filter))}>
@@ -48,12 +41,10 @@ const DiscoverFilterSheet = observer(function DiscoverFilterSheet({ calendar }: 
 
 interface TabProps {
   calendar: DiscoverCalendarState;
-  filter: DiscoverFilterState;
-  apply: (changed: DiscoverFilterState) => void;
 }
 
-const LifeYiJi = observer(function LifeYiJi(tab: TabProps) {
-  const { calendar, filter, apply } = tab;
+const LifeYiJi = observer(function LifeYiJi({ calendar }: TabProps) {
+  const { filter } = calendar;
   const stage = calendar.record?.pillars?.stage;
   return (
     <>
@@ -62,7 +53,7 @@ const LifeYiJi = observer(function LifeYiJi(tab: TabProps) {
           <Radio
             value={filter.yiJiBasis}
             options={{ baziChart: t("八字命盘"), traditionalAlmanac: t("传统黄历") }}
-            onChanged={(basis) => apply(withBasis(filter, basis))}
+            onChanged={(basis) => calendar.setFilter(withBasis(filter, basis))}
           />
         </Row>
       )}
@@ -71,7 +62,7 @@ const LifeYiJi = observer(function LifeYiJi(tab: TabProps) {
         <Radio
           value={filter.yiJiType}
           options={{ yi: t("宜"), ji: t("忌") }}
-          onChanged={(yiJiType) => apply(withType(filter, yiJiType))}
+          onChanged={(yiJiType) => calendar.setFilter(withType(filter, yiJiType))}
         />
       </Row>
       {activityGroups[filter.yiJiBasis].map(({ title, items }) => (
@@ -80,38 +71,42 @@ const LifeYiJi = observer(function LifeYiJi(tab: TabProps) {
           title={t(title)}
           items={items.filter((activity) => canSeek(activity, filter.yiJiType) && isToldTo(stage, activity))}
           kind="selectedActivities"
-          {...tab}
+          calendar={calendar}
         />
       ))}
     </>
   );
 });
 
-const GanZhi = observer(function GanZhi(tab: TabProps) {
+const GanZhi = observer(function GanZhi({ calendar }: TabProps) {
   return (
     <>
-      <Options title={t("日干")} items={HeavenStem.names} kind="selectedGan" columns={5} {...tab} />
-      <Options title={t("日支")} items={EarthBranch.names} kind="selectedZhi" columns={5} {...tab} />
+      <Options title={t("日干")} items={HeavenStem.names} kind="selectedGan" columns={5} calendar={calendar} />
+      <Options title={t("日支")} items={EarthBranch.names} kind="selectedZhi" columns={5} calendar={calendar} />
     </>
   );
 });
 
-const GanZhiRelation = observer(function GanZhiRelation(tab: TabProps) {
-  const { calendar, filter, apply } = tab;
+const GanZhiRelation = observer(function GanZhiRelation({ calendar }: TabProps) {
   return (
     <>
       {!calendar.record && <p className={styles.note}>{t("需与命盘对照：新增档案后才会标出日子")}</p>}
       <section>
         <h3 className={styles.title}>{t("选择")}</h3>
         <Radio
-          value={filter.relationPillar}
+          value={calendar.filter.relationPillar}
           options={{ year: t("年柱"), month: t("月柱"), day: t("日柱") }}
-          onChanged={(relationPillar) => apply({ ...filter, relationPillar })}
+          onChanged={(relationPillar) => calendar.setFilter({ ...calendar.filter, relationPillar })}
         />
       </section>
-      <Options title={t("干支")} items={RELATIONS.ganZhi.toReversed()} kind="selectedRelationTypes" {...tab} />
-      <Options title={t("天干")} items={RELATIONS.tianGan} kind="selectedRelationTypes" {...tab} />
-      <Options title={t("地支")} items={RELATIONS.diZhi} kind="selectedRelationTypes" {...tab} />
+      <Options
+        title={t("干支")}
+        items={RELATIONS.ganZhi.toReversed()}
+        kind="selectedRelationTypes"
+        calendar={calendar}
+      />
+      <Options title={t("天干")} items={RELATIONS.tianGan} kind="selectedRelationTypes" calendar={calendar} />
+      <Options title={t("地支")} items={RELATIONS.diZhi} kind="selectedRelationTypes" calendar={calendar} />
     </>
   );
 });
@@ -148,7 +143,8 @@ interface OptionsProps extends TabProps {
   columns?: number;
 }
 
-const Options = observer(function Options({ title, items, kind, columns = 3, filter, apply }: OptionsProps) {
+const Options = observer(function Options({ title, items, kind, columns = 3, calendar }: OptionsProps) {
+  const { filter } = calendar;
   return (
     <section aria-label={title}>
       <h3 className={styles.title}>{title}</h3>
@@ -158,7 +154,7 @@ const Options = observer(function Options({ title, items, kind, columns = 3, fil
             key={item}
             label={t(item)}
             selected={filter[kind].includes(item)}
-            onTap={() => apply(toggleChoice(filter, kind, item))}
+            onTap={() => calendar.setFilter(toggleChoice(filter, kind, item))}
           />
         ))}
       </div>
