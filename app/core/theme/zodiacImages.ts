@@ -17,12 +17,12 @@ const files: Readonly<Record<string, string>> = {
   豬: "zhu",
 };
 
-const picture = (animal: string, style: string) =>
-  Object.hasOwn(files, animal) ? `assets/icons/archive/${style}${files[animal]}_icon.png` : "";
+const picture = (animal: string, style: string, script = "") =>
+  Object.hasOwn(files, animal) ? `assets/icons/archive/${style}${files[animal]}${script}_icon.png` : "";
 
 /** The picture of a zodiac animal, or "" for any other name. */
 export const getShengXiaoImg = (animal: string, { datu = false } = {}) => picture(animal, datu ? "da" : "");
 
 /** The animal as a seal of its character, in the script in which it is named. */
 export const getShengXiaoImgSongTi = (animal: string) =>
-  picture(animal, "shengxiao_").replace("_icon", /[龍馬雞豬]/.test(animal) ? "_traditional_icon" : "_icon");
+  picture(animal, "shengxiao_", /[龍馬雞豬]/.test(animal) ? "_traditional" : "");

@@ -31,7 +31,7 @@ export class ArchiveSearch {
   isOpening = true;
   /** The question that the rows on the screen answer. */
   answered = "";
-  private asked = 0;
+  private questions = 0;
   private readonly auth = locator.get(AuthController);
   private readonly cancels: readonly Cancel[];
 
@@ -42,7 +42,10 @@ export class ArchiveSearch {
   ) {
     makeAutoObservable(this, {}, { deep: false });
     const asked = () => ({ library: this.library, name: this.name, filter: this.filter });
-    const restore = (before: ReturnType<typeof asked>) => name || Object.assign(this, before);
+    const restore = (before: ReturnType<typeof asked>) => {
+      // What the address asks for comes first.
+      if (!name) Object.assign(this, before);
+    };
     this.cancels = [
       ...(isMain ? [outliveReload("search", asked, restore).stop] : []),
       reaction(
@@ -165,8 +168,8 @@ export class ArchiveSearch {
   private async ask(pageNum: number, pageSize: number): ReturnType<Ask<ArchiveAzItem>> {
     const { library, name, filter, question, isPlain } = this;
     const { sessionId } = this.auth;
-    const asked = ++this.asked;
-    const isLatest = () => asked === this.asked;
+    const place = ++this.questions;
+    const isLatest = () => place === this.questions;
     const search = inParts<ArchiveAzItem>(async (pageNum, pageSize) => {
       const result = await InfoApi.searchArchiveV2({
         isMingRen: library === "2" ? 1 : 0,

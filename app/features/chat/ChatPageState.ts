@@ -31,7 +31,7 @@ export class ChatPageState {
     private archiveId: string,
     question: string,
   ) {
-    makeAutoObservable<this, "page">(this, { page: false }, { deep: false });
+    makeAutoObservable(this, {}, { deep: false });
     this.conversation = this.talkAbout(archiveId);
     this.forget = outliveReload(
       "chat",

@@ -29,7 +29,7 @@ export class LifeCurvePageState {
     private readonly page: Page,
     archiveId: string,
   ) {
-    makeAutoObservable<this, "page">(this, { page: false }, { deep: false });
+    makeAutoObservable(this, {}, { deep: false });
     if (archiveId) void this.open(archiveId);
     else this.choose();
   }

@@ -19,7 +19,7 @@ export class ReportDetailPageState {
     private readonly reportId: string,
     private archiveId: string,
   ) {
-    makeAutoObservable<this, "page">(this, { page: false }, { deep: false });
+    makeAutoObservable(this, {}, { deep: false });
     const known = page.argument as ReportCatalogModel | undefined;
     if (known?.h5Url && known.id === reportId) this.show(known);
     else void this.load();

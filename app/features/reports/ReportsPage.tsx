@@ -21,7 +21,7 @@ class ReportsPageState {
     private readonly page: Page,
     private readonly archiveId: string,
   ) {
-    makeAutoObservable<this, "page">(this, { page: false }, { deep: false });
+    makeAutoObservable(this, {}, { deep: false });
     void this.load();
   }
 

@@ -62,7 +62,7 @@ export class ZiweiTabState implements DetailTab {
   }
 
   get shownChart(): ShownChart | undefined {
-    const { chart, display, school, astroType, selection, record, archive } = this;
+    const { chart, display, school, astroType, selection, record, archive, unsavedHours } = this;
     return (
       archive &&
       chart && {
@@ -76,7 +76,7 @@ export class ZiweiTabState implements DetailTab {
         mutagenLayers: school === "三合" ? selection.mutagenLayers : ["natal"],
         isAnonymous: record.isAnonymous,
         hourUnknown: record.hourUnknown,
-        ruleOfItsOwn: ruleOfItsOwn(archive, { ...chart, pillars: chart.jieqiFourPillars }, this.unsavedHours),
+        ruleOfItsOwn: ruleOfItsOwn(archive, { pillars: chart.jieqiFourPillars, isBySun: chart.isBySun }, unsavedHours),
       }
     );
   }
