@@ -5,6 +5,8 @@ import { platform } from "#app/platform/platform.ts";
 /** Everything that is being typed in this tab, by its place, and whose it is. */
 const TYPED = "typed";
 const MEMBER = "typed_by";
+/** Grows whenever all of it goes with its member. */
+let departures = 0;
 
 const allTyped = (): Readonly<Record<string, unknown>> => JSON.parse(platform.tab.text(TYPED) ?? "{}");
 
@@ -21,15 +23,18 @@ export function outliveReload<Typed>(
   restore: (typed: Typed) => void,
 ): { stop: Cancel; forget: Cancel } {
   const { [place]: before } = allTyped();
+  const begun = departures;
+  // Pages may stay open for a moment when their member has left.
+  const keepMine = (now: unknown) => begun === departures && keep(place, now);
   try {
     if (before !== undefined) restore(before as Typed);
   } catch (error) {
     platform.log(`❌ 未保存内容无法恢复: ${error}`);
   }
-  const stop = reaction(typed, (now) => keep(place, now), { fireImmediately: true, equals: compareStructural });
+  const stop = reaction(typed, keepMine, { fireImmediately: true, equals: compareStructural });
   const forget = () => {
     stop();
-    keep(place, undefined);
+    keepMine(undefined);
   };
   return { stop, forget };
 }
@@ -47,6 +52,9 @@ export function outlivingArgument(path: string, argument: unknown): unknown {
  */
 export function typedBy(member: string) {
   const before = platform.tab.text(MEMBER);
-  if (before && before !== member) platform.tab.remove(TYPED);
+  if (before && before !== member) {
+    departures++;
+    platform.tab.remove(TYPED);
+  }
   platform.tab.setText(MEMBER, member);
 }

@@ -3,6 +3,7 @@ import { locator } from "#app/core/locator.ts";
 import { outliveReload } from "#app/core/outliveReload.ts";
 import { Navigator } from "#app/core/router/Navigator.ts";
 import { AuthController } from "#app/core/session/AuthController.ts";
+import { ArchiveSearch } from "#app/features/archive/ArchiveSearch.ts";
 import { fakeHttp } from "#app/platform/fakeHttp.ts";
 import { fakePlatform } from "#app/platform/fakePlatform.ts";
 import { setPlatform } from "#app/platform/platform.ts";
@@ -72,4 +73,15 @@ test("what was typed, and the pages where it was, wait for their member to log i
   type();
   await afterReload((auth) => auth.expire());
   expect(await afterReload((auth) => auth.logout())).toEqual(["", page]);
+});
+
+test("whom a member has searched for is gone with him, though his page is still open for a moment", async () => {
+  await start(member);
+  const auth = locator.get(AuthController);
+  await auth.login("first", "7");
+  const search = new ArchiveSearch("", true);
+  search.setName("李白");
+  search.setFilter({ gender: "1" });
+  await auth.logout();
+  expect(new ArchiveSearch("", true).name).toBe("");
 });
