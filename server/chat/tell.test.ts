@@ -284,6 +284,12 @@ test("after a list of days 那天 is the best of them", () => {
   for (const question of ["那天几点合适", "几点呢", "那天运势怎么样"]) expect(ask(question).answer).toContain(best);
 });
 
+test("after the best days of the next month a day for something is one of that month", () => {
+  const ask = testTalk(man);
+  ask("下个月哪天运势最好");
+  expect(ask("哪天搬家好").answer).toMatch(/^\*\*2月1日到2月28日适合搬家的有2月/);
+});
+
 test("a talk goes on without repeating itself", () => {
   const ask = testTalk(man);
   const all = ["今年事业怎么样", "那明年呢", "那感情呢", "今年工作顺利吗", "领导不喜欢我怎么办"];

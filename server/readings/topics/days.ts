@@ -78,8 +78,10 @@ const NAMED = 5;
 /** How the days are called that are looked through. */
 function nameOf({ time, now }: Talk): string {
   if (time?.unit === "month") return `${time.month}月`;
-  if (time?.unit !== "days" || time.to - time.from > 7) return "往后三十天";
-  return time.from > dayAt(now) ? "下周" : "这周";
+  if (time?.unit !== "days") return "往后三十天";
+  const isAhead = time.from > dayAt(now);
+  if (time.to - time.from > 7) return isAhead ? `${date(time.from)}到${date(time.to)}` : "往后三十天";
+  return isAhead ? "下周" : "这周";
 }
 
 /** The days that suit something, the best first. */
