@@ -42,5 +42,5 @@ export function calculate(
 }
 
 /** 阳遁八局 */
-export const juShuOf = ({ isYangDun, juNumber }: Ju) =>
+const juShuOf = ({ isYangDun, juNumber }: Ju) =>
   `${isYangDun ? "阳" : "阴"}遁${"一二三四五六七八九".charAt(juNumber - 1)}局`;

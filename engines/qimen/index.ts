@@ -1,5 +1,5 @@
 export { buildChuanRen, type QimenChuanRenItem } from "./buildChuanRen.ts";
-export { calculate, juShuOf } from "./calculate.ts";
+export { calculate } from "./calculate.ts";
 export { doorCondition, elementOfSign, growthOf, starCondition } from "./conditions.ts";
 export { description } from "./description.ts";
 export { markedStemForPillar } from "./dutyOf.ts";
@@ -9,4 +9,4 @@ export { HOME_DOORS } from "./palaces.ts";
 export { horsePalace, voidPalaces } from "./palacesOfPillar.ts";
 export { plateOf } from "./plateOf.ts";
 export type { Ju, QijuChoice, QiMenPalace, QiMenResult, QimenPlate, QimenRules } from "./QiMenResult.ts";
-export { CUSTOM_JU, jushuOf, paipanName, QIJU_TYPES } from "./qijuNames.ts";
+export { CUSTOM_JU, paipanName, QIJU_TYPES, qijuName } from "./qijuNames.ts";

@@ -10,5 +10,5 @@ const customJu = (dun: string, tens: number) =>
 export const CUSTOM_JU: ReadonlyMap<number, string> = new Map([...customJu("阳", 10), ...customJu("阴", 20)]);
 
 /** 阳三局, or the name of the method. */
-export const jushuOf = ({ qijuType, juShuCode = 0 }: { qijuType: number; juShuCode?: number | undefined }) =>
+export const qijuName = ({ qijuType, juShuCode = 0 }: { qijuType: number; juShuCode?: number | undefined }) =>
   (qijuType === 0 && CUSTOM_JU.get(juShuCode)) || (QIJU_TYPES[qijuType] ?? "");
