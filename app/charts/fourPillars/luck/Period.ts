@@ -27,14 +27,13 @@ export interface Period {
 export const yearLabel = (year: number): string => String(year).padStart(4, "0");
 
 export const luckPeriods = (periods: readonly DaYunModel[]): readonly Period[] =>
-  periods.map(({ startYear, age, ganZhiList, shiShenList = [], heChongList = [], xingYun, isXiaoYun }) => {
-    const [tianGan = "", diZhi = ""] = ganZhiList ?? [];
-    return {
-      ...{ label: yearLabel(startYear), notes: [age], shiShenList, heChongList },
-      // Small luck has another pillar each year, so nothing of a single one stands here.
-      ...(isXiaoYun === 1 ? { name: text("小运"), tianGan: "", diZhi: "", xingYun: "" } : { tianGan, diZhi, xingYun }),
-    };
-  });
+  periods.map(({ startYear, age, ganZhiList = [], shiShenList = [], heChongList = [], xingYun, isXiaoYun }) => ({
+    ...{ label: yearLabel(startYear), notes: [age], shiShenList, heChongList },
+    // Small luck has another pillar each year, so nothing of a single one stands here.
+    ...(isXiaoYun === 1
+      ? { name: text("小运"), tianGan: "", diZhi: "", xingYun: "" }
+      : { tianGan: ganZhiList[0] ?? "", diZhi: ganZhiList[1] ?? "", xingYun }),
+  }));
 
 export const yearPeriods = (years: readonly LiuNianModel[]): readonly Period[] =>
   years.map(({ year, age, tianGan, diZhi, zhu, xiaoYun, shiShenList = [], heChongList = [] }) => ({

@@ -39,18 +39,13 @@ export class CompositePageState {
     this.hasFailed = !data;
     if (!data) return;
     this.composite = data;
-    this.notes = {
-      type: new Draft(
-        data.generalComment,
-        (generalComment) => ComparisonApi.updateHepan(this.id, { generalComment }),
-        `hepan ${this.id} type`,
-      ),
-      comment: new Draft(
-        data.commentDetail,
-        (commentDetail) => ComparisonApi.updateHepan(this.id, { commentDetail }),
-        `hepan ${this.id} comment`,
-      ),
-    };
+    const draftOf = (field: "generalComment" | "commentDetail") =>
+      new Draft(
+        data[field],
+        (text) => ComparisonApi.updateHepan(this.id, { [field]: text }),
+        `hepan ${this.id} ${field}`,
+      );
+    this.notes = { type: draftOf("generalComment"), comment: draftOf("commentDetail") };
   };
 
   selectTab(tab: number) {
