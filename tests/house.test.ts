@@ -1,5 +1,7 @@
 import type { Page } from "playwright";
 import { expect, test } from "vitest";
+import { fakePlatform } from "#app/platform/fakePlatform.ts";
+import { setPlatform } from "#app/platform/platform.ts";
 import { AppRoutes } from "#app/shell/AppRoutes.tsx";
 import { agree, openApp, openMember, openServer } from "./openApp.ts";
 
@@ -24,6 +26,7 @@ test("every page opens by its name without parameters, and back closes it", asyn
   const server = await openServer();
   // Some pages ask for a login at once.
   const page = await openMember(server);
+  setPlatform(fakePlatform());
   const names = AppRoutes.names.filter(
     (name) => name !== "/" && AppRoutes.find(name, { parameters: {}, argument: undefined }),
   );
