@@ -87,7 +87,7 @@ export class AuthController {
 
   private async loadSession() {
     const sessionId = await platform.secrets.text("sessionId");
-    this.member = (await platform.secrets.text("member")) ?? sessionId ?? "";
+    this.member = (await platform.secrets.text("member")) || sessionId || "";
     this.sessionId = sessionId;
     if (!sessionId) return;
     const stored = await platform.secrets.text("auth_user_info");
