@@ -31,7 +31,7 @@ export class ArchiveSearch {
   isOpening = true;
   /** The question that the rows on the screen answer. */
   answered = "";
-  private questions = 0;
+  private searches = 0;
   private readonly auth = locator.get(AuthController);
   private readonly cancels: readonly Cancel[];
 
@@ -168,8 +168,8 @@ export class ArchiveSearch {
   private async ask(pageNum: number, pageSize: number): ReturnType<Ask<ArchiveAzItem>> {
     const { library, name, filter, question, isPlain } = this;
     const { sessionId } = this.auth;
-    const place = ++this.questions;
-    const isLatest = () => place === this.questions;
+    const place = ++this.searches;
+    const isLatest = () => place === this.searches;
     const search = inParts<ArchiveAzItem>(async (pageNum, pageSize) => {
       const result = await InfoApi.searchArchiveV2({
         isMingRen: library === "2" ? 1 : 0,
