@@ -47,14 +47,16 @@ export const yearAt = (now: number): number => timeOfMinute(minuteAt(now)).year;
 /** The running number of the day in Beijing. */
 export const dayAt = (now: number): number => dayOf(timeOfMinute(minuteAt(now)));
 
-/** The days of a month or of a week that are not over, or else the next thirty. */
+/** The days of a year, a month or a week that are not over, or else the next thirty. */
 export function daysIn(time: AskedTime | undefined, today: number): readonly number[] {
   const from = (first: number, next: number) => Array.from({ length: next - first }, (_, i) => first + i);
+  const left = (first: number, next: number) => from(today > first && today < next ? today : first, next);
   if (time?.unit === "days") return from(time.from, time.to + 1);
+  if (time?.unit === "year" || time?.unit === "months")
+    return left(toDayNumber(time.year, 1, 1), toDayNumber(time.year + 1, 1, 1));
   if (time?.unit !== "month") return from(today, today + DAYS_AHEAD);
-  const first = toDayNumber(time.year, time.month, 1);
   const next = toDayNumber(time.year + Math.floor(time.month / 12), (time.month % 12) + 1, 1);
-  return from(today > first && today < next ? today : first, next);
+  return left(toDayNumber(time.year, time.month, 1), next);
 }
 
 /** What times are compared for. */

@@ -18,6 +18,7 @@ export function stillInDanger(said: Said): Understood | undefined {
   if (last.topic !== "危急") return topic || time || OPEN.test(text) ? undefined : last;
   if (isViolent(last) && ABOUT_HARM.test(text)) return last;
   const certain = topicIn(written, !last.isDoubtful);
+  if (last.matter === "威胁" && certain === "问候" && matterIn(written, certain) === "平安") return undefined;
   // 今年什么时候能顺 asks the chart, whatever for.
   const isOfYear = /^我?[今明后]年(?!呢$)/.test(text) && ASKS.test(text);
   // Whoever was taken wrong tells of something else.
@@ -29,13 +30,17 @@ export function stillInDanger(said: Said): Understood | undefined {
 /** So short a text tells more of what has just happened: 没反应, 打了在等, and of the dead 他妈天天哭 */
 const FRAGMENT = 6;
 
+/** 打呼噜 after a stroke asks about nobody's sleep, but 在急诊了 says that others help now. */
+const AT_HOSPITAL: readonly (string | undefined)[] = ["家人", "重病"];
+
 /** Whether somebody is better after an emergency, gives thanks, or speaks of something else. */
 function isBehind(said: Said): boolean {
   const { written, text, time } = said;
   const topic = topicIn(written, true);
   if (!topic) return time !== undefined && OPEN.test(text);
   if (topic === "问候") return matterIn(written, topic) !== "应";
-  return topic === "健康" || isChartAsked(said, topic) || (text.length > FRAGMENT && isClear(said));
+  if (topic === "健康") return text.length > FRAGMENT || AT_HOSPITAL.includes(matterIn(written, topic));
+  return isChartAsked(said, topic) || (text.length > FRAGMENT && isClear(said));
 }
 
 /** Whether a text certainly has its own topic, and nothing worrying in it. */

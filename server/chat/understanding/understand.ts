@@ -38,10 +38,12 @@ export function understand(question: string, last: Understood | undefined, now: 
 }
 
 /** Whoever is in danger hears of nothing else. */
-function inDanger({ alarm, last, isSelf, before }: Said): Understood | undefined {
+function inDanger({ written, alarm, last, isSelf, before }: Said): Understood | undefined {
   const { topic, matter, isSure } = alarm;
   const both = whoNeedsBoth(alarm, last);
   if (both) return { topic: "危急", matter: both, isSelf, before };
+  // 它吐了 is said of the dog.
+  if (topic === "急救" && last?.matter === "宠物看病" && !/[我他她人孩]/.test(written)) return last;
   // 用水泼了 更大了 after a fire is heard as harm to somebody.
   if (topic === "危急" && last?.topic === "急救" && !isSure) return last;
   const isDoubtful = topic === "危急" && last?.topic !== topic && !isSure;

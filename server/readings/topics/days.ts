@@ -5,7 +5,7 @@ import { modulo } from "#engines/modulo.ts";
 import { bestHour } from "../../energy/bestHour.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import undertakings from "../data/undertakings.json" with { type: "json" };
-import { dayAt, daysIn } from "../moments.ts";
+import { DAYS_AHEAD, dayAt, daysIn } from "../moments.ts";
 import type { Person } from "../Person.ts";
 import { type Found, inOne, ledBy, listed, type Reading, type Readings, type Talk } from "../Talk.ts";
 
@@ -78,10 +78,10 @@ const NAMED = 5;
 /** How the days are called that are looked through. */
 function nameOf({ time, now }: Talk): string {
   if (time?.unit === "month") return `${time.month}月`;
-  if (time?.unit !== "days") return "往后三十天";
-  const isAhead = time.from > dayAt(now);
-  if (time.to - time.from > 7) return isAhead ? `${date(time.from)}到${date(time.to)}` : "往后三十天";
-  return isAhead ? "下周" : "这周";
+  if (time?.unit === "year" || time?.unit === "months") return `${time.year}年`;
+  if (time?.unit !== "days" || time.to - time.from >= DAYS_AHEAD - 1) return "往后三十天";
+  if (time.to - time.from > 7) return `${date(time.from)}到${date(time.to)}`;
+  return time.from > dayAt(now) ? "下周" : "这周";
 }
 
 /** The days that suit something, the best first. */
