@@ -12,7 +12,7 @@ import { noteFields } from "./noteFields.ts";
 
 /** The judgements of the chart and the notes about its person; below a Ziwei chart the notes alone. */
 export const NoteForm = observer(function NoteForm({ tab }: { tab: NoteTabPageState }) {
-  const { form, isZiwei, isExpanded, written } = tab;
+  const { form, isZiwei, isExpanded, notes } = tab;
   if (!form.chart)
     return (
       <section className={styles.card} aria-label={t("笔记")} aria-busy={!form.hasLoaded}>
@@ -32,7 +32,7 @@ export const NoteForm = observer(function NoteForm({ tab }: { tab: NoteTabPageSt
           {noteFields.map(({ key, ...field }) => (
             <Fragment key={key}>
               <NoteRow {...field} value={tab.noteIn(key)} onTap={() => tab.pick(key)} />
-              {written[key] && <Unsaved draft={written[key]} />}
+              {notes[key] && <Unsaved draft={notes[key]} />}
             </Fragment>
           ))}
         </div>

@@ -9,6 +9,7 @@ import { Draft } from "#app/core/Draft.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
+import type { Cancel } from "#app/platform/clock.ts";
 import { AppDialog } from "#app/widgets/dialogs/AppDialog.tsx";
 import { showSelectPickerDialog } from "#app/widgets/dialogs/showSelectPickerDialog.tsx";
 import { GONE, type HttpResult } from "#contract/HttpResult.ts";
@@ -22,25 +23,28 @@ export class NoteTabPageState implements DetailTab {
   readonly form: LoadedChart<NoteFormData>;
   readonly events: LoadedChart<readonly LifeEvent[]>;
   isExpanded = false;
-  /** What was noted since the tab opened; once it is saved, the form has it. */
-  written: Readonly<Partial<Record<NoteKey, Draft>>>;
-  private readonly stopFollowing: () => void;
+  notes: Readonly<Partial<Record<NoteKey, Draft>>> = {};
+  private readonly cancels: readonly Cancel[];
 
   constructor(
     readonly record: ShownRecord,
     /** Given beside a Ziwei chart only. */
     private readonly decades?: () => readonly YearGanZhi[],
   ) {
-    // What a reload has kept from being saved comes back with these.
-    this.written = Object.fromEntries(noteFields.map(({ key }) => [key, this.draftOf(key, "")]));
     makeAutoObservable(this, {}, { deep: false });
     this.board = new LoadedChart(record);
     this.form = new LoadedChart(record);
     this.events = new LoadedChart(record);
-    this.stopFollowing = reaction(
-      () => record.savedNotes,
-      () => Promise.all([this.loadForm(), this.loadEvents()]),
-    );
+    this.cancels = [
+      reaction(
+        () => this.form.chart,
+        (form) => form && this.take(form),
+      ),
+      reaction(
+        () => record.savedNotes,
+        () => Promise.all([this.loadForm(), this.loadEvents()]),
+      ),
+    ];
   }
 
   get isZiwei(): boolean {
@@ -61,7 +65,7 @@ export class NoteTabPageState implements DetailTab {
   }
 
   noteIn(key: NoteKey): string {
-    return this.unsaved(key)?.text ?? this.form.chart?.[key] ?? "";
+    return this.notes[key]?.text ?? "";
   }
 
   /** Asks for a note and saves it alone, so that it can take no other one with it. */
@@ -72,10 +76,9 @@ export class NoteTabPageState implements DetailTab {
     const choices = options.map((text) => ({ text }));
     const note = await showSelectPickerDialog(this.noteIn(key), key, choices);
     if (note === undefined) return;
-    const draft = this.unsaved(key) ?? this.draftOf(key, this.noteIn(key));
-    this.written = { ...this.written, [key]: draft };
-    draft.write(note);
-    await draft.save();
+    const draft = this.notes[key];
+    draft?.write(note);
+    await draft?.save();
   }
 
   /** Writes down a new event, or changes one. */
@@ -94,22 +97,19 @@ export class NoteTabPageState implements DetailTab {
 
   dispose() {
     for (const part of [this.board, this.form, this.events]) part.dispose();
-    this.stopFollowing();
+    for (const cancel of this.cancels) cancel();
   }
 
-  private draftOf(key: NoteKey, kept: string): Draft {
-    return new Draft(kept, (text) => this.send(key, text), `note ${this.record.archiveId} ${key}`);
-  }
-
-  private unsaved(key: NoteKey): Draft | undefined {
-    const draft = this.written[key];
-    return draft?.isSaved ? undefined : draft;
-  }
-
-  private async send(key: NoteKey, note: string): Promise<HttpResult<unknown>> {
-    const answer = await PlateArrangementApi.saveNote({ ...this.question, [key]: note });
-    if (answer.success && this.form.chart) this.form.chart = { ...this.form.chart, [key]: note };
-    return answer;
+  private take(form: NoteFormData) {
+    const draftOf = (key: NoteKey) => {
+      const { [key]: kept = "" } = form;
+      const known = this.notes[key];
+      // What is being written stays, whatever the server has by now.
+      if (known && (!known.isSaved || known.text === kept)) return known;
+      const save = (note: string) => PlateArrangementApi.saveNote({ ...this.question, [key]: note });
+      return new Draft(kept, save, `note ${this.record.archiveId} ${key}`);
+    };
+    this.notes = Object.fromEntries(noteFields.map(({ key }) => [key, draftOf(key)]));
   }
 
   private get question() {
