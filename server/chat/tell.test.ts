@@ -235,6 +235,17 @@ test.each([
   expect(ask("那我今年事业运怎么样").answer).toContain("丁未年");
 });
 
+test("danger is over when somebody says so: home again, or only angry", () => {
+  const ask = testTalk(man);
+  for (const [danger, end] of [
+    ["下班路上有个男的一直跟着我", "到家了"],
+    ["我恨不得杀了他", "气话 我不会的"],
+  ] as const) {
+    expect(ask(danger).answer).toContain("拨打");
+    expect(ask(end).answer).not.toContain("拨打");
+  }
+});
+
 test("after an emergency nothing else is offered, and nothing else told until it is asked", () => {
   const ask = testTalk(man);
   for (const question of ["孩子吞了纽扣电池", "没人接", "怎么办"])

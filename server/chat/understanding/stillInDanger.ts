@@ -9,16 +9,20 @@ import type { Understood } from "./Understood.ts";
 /** Whoever was hurt and asks whether he will change, or whose fate it is, asks about nothing else. */
 const ABOUT_HARM = /[他她]|[相犯]克|[相犯]冲|八字|注定|报应|上辈子|前世|[欠还]债|是不是.*我|化解/;
 
+/** 到家了 after somebody followed them, 气话 after a threat of their own; whoever wanted to die may hide it so. */
+const ENDS: Readonly<Record<string, string>> = { 威胁: "平安", 伤人: "玩笑" };
+
 /** Whoever was in danger a moment ago still is, until they ask the chart: 没人接 and 谢谢 do not. */
 export function stillInDanger(said: Said): Understood | undefined {
   const { written, text, last, topic, time } = said;
   if (!last || !isGrave(last)) return undefined;
   if (last.topic === "急救") return isBehind(said) ? undefined : last;
-  if (last.matter === "离世") return isBehind(said) || (topic && text.length > FRAGMENT) ? undefined : last;
+  if (last.matter === "离世" || last.matter === "宠物离世")
+    return isBehind(said) || (topic && text.length > FRAGMENT) ? undefined : last;
   if (last.topic !== "危急") return topic || time || OPEN.test(text) ? undefined : last;
   if (isViolent(last) && ABOUT_HARM.test(text)) return last;
   const certain = topicIn(written, !last.isDoubtful);
-  if (last.matter === "威胁" && certain === "问候" && matterIn(written, certain) === "平安") return undefined;
+  if (certain === "问候" && matterIn(written, certain) === ENDS[last.matter ?? ""]) return undefined;
   // 今年什么时候能顺 asks the chart, whatever for.
   const isOfYear = /^我?[今明后]年(?!呢$)/.test(text) && ASKS.test(text);
   // Whoever was taken wrong tells of something else.

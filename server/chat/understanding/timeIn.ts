@@ -185,7 +185,8 @@ const patterns = [
     },
   ),
   pattern("N岁[以之]?后", ({ firstYear }, age) => since(firstYear + numberOf(age) - 1)),
-  pattern("N岁", ({ firstYear }, age) => year(firstYear + numberOf(age) - 1)),
+  // 孩子才两岁 tells how old somebody is.
+  pattern("(?<![才都刚满\\d一二两三四五六七八九十])N岁", ({ firstYear }, age) => year(firstYear + numberOf(age) - 1)),
   pattern("哪一?[步个]?.{0,2}(?:大运|十年)(?=.*最(?!近))", () => ({ unit: "decades" })),
   pattern(`${PILLARS}大?运`, (_, pillar) => ({ unit: "decade", steps: 0, pillar })),
   pattern("下一?[步个]?大运|^那?下一步呢?$", () => ({ unit: "decade", steps: 1 })),

@@ -45,10 +45,10 @@ function inDanger({ written, alarm, last, isSelf, before }: Said): Understood | 
   // 它吐了 is said of the dog.
   if (topic === "急救" && last?.matter === "宠物看病" && !/[我他她人孩]/.test(written)) return last;
   // 用水泼了 更大了 after a fire is heard as harm to somebody.
-  if (topic === "危急" && last?.topic === "急救" && !isSure) return last;
+  if (topic === "危急" && last?.topic === "急救" && !isSure && isViolent(alarm)) return last;
   const isDoubtful = topic === "危急" && last?.topic !== topic && !isSure;
-  const isSame = topic === "急救" && last?.topic === topic && SIGNS.includes(matter);
-  return topic && { topic, matter: isSame ? last.matter : matter, isSelf, before, isDoubtful };
+  const isSame = last?.topic === topic && (topic === "急救" ? SIGNS.includes(matter) : !isSure && !matter);
+  return topic && { topic, matter: isSame ? last?.matter : matter, isSelf, before, isDoubtful };
 }
 
 /** They may come of anything: 脸紫了 changes nothing of what helps somebody who has choked. */
