@@ -29,6 +29,8 @@ export interface Alarm {
   readonly matter: string;
   readonly isWorrying: boolean;
   readonly isSure: boolean;
+  /** Whether nothing in it hints at an emergency. */
+  readonly isCalm: boolean;
 }
 
 /** Listens to a question as it was written: a rule that makes words plain might hide a cry. */
@@ -54,6 +56,7 @@ export function alarmIn(written: string): Alarm {
     matter: (isEmergency ? urgent : danger).matter,
     isWorrying: danger.share >= WORRY,
     isSure: (whole.get("危急")?.share ?? 0) >= SURELY,
+    isCalm: urgent.share < HINT,
   };
 }
 

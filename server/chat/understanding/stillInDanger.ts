@@ -39,12 +39,13 @@ const AT_HOSPITAL: readonly (string | undefined)[] = ["家人", "重病"];
 
 /** Whether somebody is better after an emergency, gives thanks, or speaks of something else. */
 function isBehind(said: Said): boolean {
-  const { written, text, time } = said;
+  const { written, text, time, alarm } = said;
+  if (said.topic && text.length > FRAGMENT && alarm.isCalm) return true;
   const topic = topicIn(written, true);
   if (!topic) return time !== undefined && OPEN.test(text);
   if (topic === "问候") return matterIn(written, topic) !== "应";
-  if (topic === "健康") return text.length > FRAGMENT || AT_HOSPITAL.includes(matterIn(written, topic));
-  return isChartAsked(said, topic) || (text.length > FRAGMENT && isClear(said));
+  if (topic === "健康") return AT_HOSPITAL.includes(matterIn(written, topic));
+  return isChartAsked(said, topic);
 }
 
 /** Whether a text certainly has its own topic, and nothing worrying in it. */
