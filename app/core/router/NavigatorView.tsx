@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { type RefObject, useId, useLayoutEffect, useRef } from "react";
+import { afterPaint } from "#app/core/timers/afterPaint.ts";
 import { keepDoubleTap, type Tap } from "./keepDoubleTap.ts";
 import type { Navigator } from "./Navigator.ts";
 import styles from "./NavigatorView.module.css";
@@ -43,13 +44,18 @@ function Layer({ page, navigator, state, front, tapped }: LayerProps) {
   const first = page === navigator.stack[0];
   useSwipeBack(layer, page, front && page.kind === "page" && !first);
 
-  // Keyboard and screen reader follow the front page, and find their place again when they come back to it.
+  // Keyboard and screen reader follow the front page, and find their place again when they come back to it. Before its
+  // first picture the page would be laid out once more for that.
   useLayoutEffect(() => {
     const element = layer.current;
     if (!front || !element) return;
-    if (!element.contains(document.activeElement))
-      (focused.current instanceof HTMLElement ? focused.current : element).focus({ preventScroll: true });
+    let isFront = true;
+    afterPaint(() => {
+      if (isFront && !element.contains(document.activeElement))
+        (focused.current instanceof HTMLElement ? focused.current : element).focus({ preventScroll: true });
+    });
     return () => {
+      isFront = false;
       focused.current = element.contains(document.activeElement) ? document.activeElement : null;
     };
   }, [front]);
