@@ -43,6 +43,8 @@ page.setDefaultTimeout(10_000);
 await page.addInitScript(() => {
   // Lines for developers cost time only where one reads along, as this program does.
   console.log = () => {};
+  // A browser without a history fetches the tab's icon again with every page, which those of users do not.
+  addEventListener("DOMContentLoaded", () => document.querySelector("link[rel=icon]")?.remove());
   globalThis.isInFront = (words) =>
     [...document.querySelectorAll("[data-kind]:not([inert]), [role=status]")].some(({ textContent }) =>
       textContent?.includes(words),
