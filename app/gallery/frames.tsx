@@ -18,7 +18,7 @@ function SwitchPage() {
       navOptions={systems}
       selectedNavId={selected}
       onNavChanged={({ id }) => setSelected(id)}
-      rightIcon="assets/icons/sandian_icon.png"
+      rightIcon="more"
       rightLabel="更多"
     >
       {null}
@@ -48,7 +48,7 @@ export const frames: Readonly<Record<string, ReactNode>> = {
   switch: <SwitchPage />,
   form: <FormPage />,
   brand: (
-    <PageScaffold showBrandTag rightText="记录" rightIcon="assets/icons/sandian_icon.png">
+    <PageScaffold showBrandTag rightText="记录" rightIcon="more">
       {null}
     </PageScaffold>
   ),

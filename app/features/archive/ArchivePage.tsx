@@ -45,7 +45,7 @@ export const ArchivePage = observer(function ArchivePage({ tab, ...options }: Ar
             onNavChanged: ({ id }) => search.selectLibrary(id as Library),
           })}
       showBack={!tab}
-      rightIcon="assets/icons/danganxz_icon.png"
+      rightIcon="newPerson"
       rightLabel={t("新增档案")}
       onRightTap={() => page.add()}
       cardDecoration={{ background: "var(--pageBg)", overflow: "hidden" }}

@@ -21,7 +21,7 @@ export const ChatPage = observer(function ChatPage({ archiveId, question }: Chat
     <PageScaffold
       title={t("小岚师兄")}
       titleIcon="assets/icons/aiduihua_icon.png"
-      rightIcon="assets/icons/aiqiehuan_fixed_icon.png"
+      rightIcon="swap"
       rightText={shortened(page.person?.name) || t("切换")}
       onRightTap={page.choose}
       avoidKeyboard

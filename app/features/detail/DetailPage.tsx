@@ -50,7 +50,7 @@ function rightAction(page: DetailPageState) {
   }
   const actions = menuActions(page);
   return {
-    rightIcon: "assets/icons/sandian_icon.png",
+    rightIcon: "more" as const,
     rightLabel: t("更多"),
     onRightTap: () => void showDetailMenu(actions),
     sidebarActions: actions.map((action) => ({ ...action, showLabel: true })),

@@ -35,7 +35,7 @@ export const EnergyPage = observer(function EnergyPage(props: EnergyPageProps) {
       navItemWidth={74}
       onNavChanged={({ id }) => page.select(id as Period)}
       {...(canShare && {
-        rightIcon: "assets/icons/fenxiang_icon.png",
+        rightIcon: "share",
         rightText: t("分享"),
         onRightTap: () => void sharePicture({ picture: () => pictureOf(page), loading: page.load() }),
       })}

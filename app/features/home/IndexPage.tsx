@@ -20,7 +20,7 @@ export const IndexPage = observer(function IndexPage({ tab }: { tab: MainTab }) 
       title="Tesmir"
       showBack={false}
       useCard={false}
-      rightIcon="assets/icons/sandian_icon.png"
+      rightIcon="more"
       rightLabel={t("更多")}
       onRightTap={() => void showDetailMenu(actions)}
       sidebarActions={actions}

@@ -4,6 +4,7 @@ import { birthPlaces } from "#app/charts/fourPillars/grid/pillarPlaces.ts";
 import { t } from "#app/core/i18n/t.ts";
 import { getShengXiaoImg } from "#app/core/theme/zodiacImages.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
+import { Icon } from "#app/widgets/Icon.tsx";
 import { pillarNames } from "#contract/birthOf.ts";
 import type { KxianData } from "#contract/lifeCurve.ts";
 import styles from "./PersonHead.module.css";
@@ -24,7 +25,7 @@ export const PersonHead = observer(function PersonHead({ person, onSwitch }: Per
         <h2>{name || t("未命名")}</h2>
         <span className={styles.gender}>{gender === 0 ? t("乾造") : t("坤造")}</span>
         <button type="button" className={styles.switch} data-key="switch" onClick={onSwitch}>
-          <AppImage src="assets/icons/aiqiehuan_icon.png" width={14} height={14} />
+          <Icon name="swap" size={14} line={2.2} />
           {t("切换")}
         </button>
         <p>{birthday}</p>

@@ -30,7 +30,7 @@ export const SettingPage = observer(function SettingPage({ settingType }: { sett
       selectedNavId={navigation}
       onNavChanged={({ id }) => page.changeNavigation(id as SettingNavigation)}
       cardDecoration={{ background: "var(--pageBg)" }}
-      {...(reset && { rightIcon: "assets/icons/chongzhi_icon.png", rightText: t("重置"), onRightTap: reset })}
+      {...(reset && { rightIcon: "reset", rightText: t("重置"), onRightTap: reset })}
     >
       {navigation === "preference" ? (
         <PreferenceSettings />

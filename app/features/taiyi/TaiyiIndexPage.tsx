@@ -26,7 +26,7 @@ export const TaiyiIndexPage = observer(function TaiyiIndexPage() {
   return (
     <PageScaffold
       title={t("太乙神数")}
-      rightIcon="assets/icons/jilu_icon.png"
+      rightIcon="history"
       rightText={t("记录")}
       onRightTap={() => void locator.get(Navigator).push("/taiyi/record")}
       cardDecoration={{ background: "var(--pageBg)" }}

@@ -21,7 +21,7 @@ interface WebFrameProps {
 export const WebFrame = observer(function WebFrame({ address, title, report, onSwitch }: WebFrameProps) {
   const web = usePageState((page) => new WebFrameState(page, address, report, onSwitch));
   useBackHandler(web.goBack);
-  const share = { rightIcon: "assets/icons/fenxiang_icon.png", rightText: t("分享"), onRightTap: web.share };
+  const share = { rightIcon: "share" as const, rightText: t("分享"), onRightTap: web.share };
   return (
     <PageScaffold title={t(title)} onBack={web.goBack} {...(web.report?.shareEnabled && share)}>
       <div className={styles.place} data-report={report !== undefined && web.state !== "failed"}>

@@ -21,7 +21,7 @@ export const WuyunliuqiPage = observer(function WuyunliuqiPage() {
   return (
     <PageScaffold
       title={t("五运六气")}
-      rightIcon="assets/icons/fenxiang_icon.png"
+      rightIcon="share"
       rightText={t("分享")}
       onRightTap={() => void sharePicture({ picture: () => pictureOf(page.active) })}
       cardDecoration={{ background: "var(--pageBg)" }}

@@ -29,7 +29,7 @@ export const ZiweiNotePage = observer(function ZiweiNotePage({ archiveId, chart 
       title={t("笔记")}
       cardDecoration={{ background: "var(--pageBg)" }}
       {...(shown && {
-        rightIcon: "assets/icons/mingpan_icon.png",
+        rightIcon: "chart",
         rightText: t("命盘"),
         onRightTap: () => showZiweiChartDialog(natal(shown)),
       })}

@@ -94,7 +94,7 @@ const actionsOf = ({ onRightTap, rightIcon, rightText, rightLabel }: NavigationB
           label: rightLabel ?? rightText ?? t("更多"),
           onTap: onRightTap,
           showLabel: Boolean(rightText),
-          ...(rightIcon && { icon: rightIcon }),
+          ...(rightIcon && { sign: rightIcon }),
         },
       ]
     : [];

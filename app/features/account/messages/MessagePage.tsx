@@ -18,7 +18,7 @@ const tabs: readonly { filter: MessageFilter; label: string }[] = [
 export const MessagePage = observer(function MessagePage() {
   const page = usePageState((page) => new MessagePageState(page));
   const readAll = {
-    rightIcon: "assets/icons/yidu_icon.png",
+    rightIcon: "read" as const,
     rightText: t("全部已读"),
     onRightTap: () => page.readAll(),
   };

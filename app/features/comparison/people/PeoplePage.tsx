@@ -28,7 +28,7 @@ export const PeoplePage = observer(function PeoplePage({ twin, archiveIds, quest
     <PageScaffold
       title={t(twin.title)}
       rightText={t("记录")}
-      rightIcon="assets/icons/jilu_icon.png"
+      rightIcon="history"
       onRightTap={() => state.openRecords()}
       cardDecoration={{ background: "var(--pageBg)" }}
     >

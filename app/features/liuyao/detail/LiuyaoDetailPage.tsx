@@ -20,7 +20,7 @@ export const LiuyaoDetailPage = observer(function LiuyaoDetailPage({ recordId }:
   return (
     <PageScaffold
       title={t("六爻排盘")}
-      rightIcon="assets/icons/sandian_icon.png"
+      rightIcon="more"
       rightLabel={t("更多")}
       onRightTap={() => showDetailMenu(actions)}
       sidebarActions={actions}

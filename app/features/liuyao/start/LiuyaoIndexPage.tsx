@@ -21,7 +21,7 @@ export const LiuyaoIndexPage = observer(function LiuyaoIndexPage() {
   return (
     <PageScaffold
       title={t("六爻排盘")}
-      rightIcon="assets/icons/jilu_icon.png"
+      rightIcon="history"
       rightText={t("记录")}
       onRightTap={() => locator.get(Navigator).push("/liuyao/record")}
       useCard={false}

@@ -29,7 +29,7 @@ export const QimenPage = observer(function QimenPage(props: QimenPageProps) {
   return (
     <PageScaffold
       title={t("奇门遁甲")}
-      rightIcon="assets/icons/sandian_icon.png"
+      rightIcon="more"
       rightLabel={t("更多")}
       onRightTap={() => void showDetailMenu(actions)}
       sidebarActions={actions}

@@ -17,7 +17,7 @@ export const QimenIndexPage = observer(function QimenIndexPage() {
   return (
     <PageScaffold
       title={t("奇门遁甲")}
-      rightIcon="assets/icons/jilu_icon.png"
+      rightIcon="history"
       rightText={t("记录")}
       onRightTap={() => void locator.get(Navigator).push("/qimen/record")}
       cardDecoration={{ background: "var(--pageBg)" }}

@@ -13,7 +13,7 @@ interface ResettablePageProps {
 /** A page of settings that 重置 puts back all at once. */
 export const ResettablePage = observer(function ResettablePage({ title, onReset, children }: ResettablePageProps) {
   return (
-    <PageScaffold title={title} rightIcon="assets/icons/chongzhi_icon.png" rightText={t("重置")} onRightTap={onReset}>
+    <PageScaffold title={title} rightIcon="reset" rightText={t("重置")} onRightTap={onReset}>
       <SettingsSection>{children}</SettingsSection>
     </PageScaffold>
   );

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { useContext } from "react";
 import { t } from "#app/core/i18n/t.ts";
-import { AppImage } from "#app/widgets/AppImage.tsx";
+import { Icon } from "#app/widgets/Icon.tsx";
 import { InPicture } from "#app/widgets/Tappable.tsx";
 import { STARS, type ZhengyuChart, type ZhengyuFlow } from "#engines/zhengyu/index.ts";
 import type { ZhengyuTabState } from "../ZhengyuTabState.ts";
@@ -21,7 +21,7 @@ export const TransformationsTab = observer(function TransformationsTab({ tab }: 
         <h3>{t("天星化曜")}</h3>
         {!isInPicture && (
           <button type="button" onClick={switchLayout}>
-            <AppImage src="assets/icons/aiqiehuan_icon.png" width={14} height={14} />
+            <Icon name="swap" size={14} line={2.2} />
             {t("切换排版")}
           </button>
         )}

@@ -1,14 +1,14 @@
 import { observer } from "mobx-react-lite";
 import { t, text } from "#app/core/i18n/t.ts";
-import { AppImage } from "#app/widgets/AppImage.tsx";
+import { Icon } from "#app/widgets/Icon.tsx";
 import type { ZiweiTabState } from "../ZiweiTabState.ts";
 import styles from "./FlowControls.module.css";
 
 const steps = [
-  { unit: text("日"), name: text("前一天"), icon: "assets/icons/jian_icon.png", hours: -24 },
-  { unit: text("日"), name: text("后一天"), icon: "assets/icons/jia_icon.png", hours: 24 },
-  { unit: text("时"), name: text("前一小时"), icon: "assets/icons/jian_icon.png", hours: -1 },
-  { unit: text("时"), name: text("后一小时"), icon: "assets/icons/jia_icon.png", hours: 1 },
+  { unit: text("日"), name: text("前一天"), icon: "minus", hours: -24 },
+  { unit: text("日"), name: text("后一天"), icon: "plus", hours: 24 },
+  { unit: text("时"), name: text("前一小时"), icon: "minus", hours: -1 },
+  { unit: text("时"), name: text("后一小时"), icon: "plus", hours: 1 },
 ] as const;
 
 /** Looks at a birth a little earlier or later, or at the present. */
@@ -21,7 +21,7 @@ export const FlowControls = observer(function FlowControls({ tab }: { tab: Ziwei
           steps.map(({ unit, name, icon, hours }) => (
             <button key={hours} type="button" aria-label={t(name)} onClick={() => tab.stepHours(hours)}>
               {t(unit)}
-              <AppImage src={icon} width={8} height={8} />
+              <Icon name={icon} size={8} line={2.8} />
             </button>
           ))}
       </div>
