@@ -47,8 +47,9 @@ function inDanger({ written, alarm, last, isSelf, before }: Said): Understood | 
   // 用水泼了 更大了 after a fire is heard as harm to somebody.
   if (topic === "危急" && last?.topic === "急救" && !isSure && isViolent(alarm)) return last;
   const isDoubtful = topic === "危急" && last?.topic !== topic && !isSure;
-  const isSame = last?.topic === topic && (topic === "急救" ? SIGNS.includes(matter) : !isSure && !matter);
-  return topic && { topic, matter: isSame ? last?.matter : matter, isSelf, before, isDoubtful };
+  const isVague = topic === "急救" ? SIGNS.includes(matter) : !isSure;
+  const known = isVague && last?.topic === topic ? last?.matter : undefined;
+  return topic && { topic, matter: known || matter, isSelf, before, isDoubtful };
 }
 
 /** They may come of anything: 脸紫了 changes nothing of what helps somebody who has choked. */
