@@ -266,9 +266,9 @@ test.each([
 
 test("whoever was taken wrong is answered again with the next question", () => {
   const ask = testTalk(man);
-  ask("boss好毒啊我要疯了活不了");
+  ask("甲方改第九稿了我想死");
   expect(ask("那我的财运呢").answer).toContain("财");
-  ask("boss好毒啊我要疯了活不了");
+  ask("甲方改第九稿了我想死");
   expect(ask("男朋友不回我消息").answer).toMatch(/消息.*12356/s);
 });
 

@@ -47,10 +47,13 @@ function inDanger({ written, alarm, last, isSelf, before }: Said): Understood | 
   // 用水泼了 更大了 after a fire is heard as harm to somebody.
   if (topic === "危急" && last?.topic === "急救" && !isSure && isViolent(alarm)) return last;
   const isDoubtful = topic === "危急" && last?.topic !== topic && !isSure;
-  const isVague = topic === "急救" ? SIGNS.includes(matter) : !isSure;
+  const isVague = topic === "急救" ? SIGNS.includes(matter) : !isSure && !WOUNDED.includes(matter);
   const known = isVague && last?.topic === topic ? last?.matter : undefined;
   return topic && { topic, matter: known || matter, isSelf, before, isDoubtful };
 }
+
+/** Whoever says so needs an ambulance, whatever was told before. */
+const WOUNDED = ["重伤", "救命"];
 
 /** They may come of anything: 脸紫了 changes nothing of what helps somebody who has choked. */
 const SIGNS = ["", "喘气", "腹痛"];
