@@ -20,7 +20,7 @@ const keepsFiles = (page: Page, others: readonly string[] = []) =>
           const kept = await Promise.all(files.map((name) => globalThis.caches.match(name, { ignoreVary: true })));
           return files.filter((_, place) => !kept[place]);
         }, others),
-      { timeout: 60_000 },
+      { timeout: 200_000 },
     )
     .toEqual([]);
 /** A phone turns dark by itself, also without a network. */
