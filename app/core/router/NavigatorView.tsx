@@ -45,20 +45,22 @@ function Layer({ page, navigator, state, front, tapped }: LayerProps) {
   useSwipeBack(layer, page, front && page.kind === "page" && !first);
 
   // Keyboard and screen reader follow the front page, and find their place again when they come back to it. Before its
-  // first picture the page would be laid out once more for that.
+  // first picture a whole page would be laid out once more for that; a dialog hears the next key already.
   useLayoutEffect(() => {
     const element = layer.current;
     if (!front || !element) return;
     let isFront = true;
-    afterPaint(() => {
+    const takeFocus = () => {
       if (isFront && !element.contains(document.activeElement))
         (focused.current instanceof HTMLElement ? focused.current : element).focus({ preventScroll: true });
-    });
+    };
+    if (modal) takeFocus();
+    else afterPaint(takeFocus);
     return () => {
       isFront = false;
       focused.current = element.contains(document.activeElement) ? document.activeElement : null;
     };
-  }, [front]);
+  }, [front, modal]);
 
   // A screen reader announces a dialog or sheet by its heading. A bare view says itself what it is.
   useLayoutEffect(() => {
