@@ -12,11 +12,15 @@ const ABOUT_HARM = /[他她]|[相犯]克|[相犯]冲|八字|注定|报应|上辈
 /** 到家了 after somebody followed them, 气话 after a threat of their own; whoever wanted to die may hide it so. */
 const ENDS: Readonly<Record<string, string>> = { 威胁: "平安", 伤人: "玩笑" };
 
+/** Elsewhere 没事了 agrees to something; after an emergency it tells that all is well. */
+const WELL = /^([^会不]{0,4}没事|(现在|已经|都)好|好多)了?$/;
+
 /** Whoever was in danger a moment ago still is, until they ask the chart: 没人接 and 谢谢 do not. */
 export function stillInDanger(said: Said): Understood | undefined {
   const { written, text, last, topic, time } = said;
   if (!last || !isGrave(last)) return undefined;
-  if (last.topic === "急救") return isBehind(said) ? undefined : last;
+  if (last.topic === "急救" && WELL.test(text)) return { topic: "问候", matter: "平安", before: said.before };
+  if (last.topic === "急救") return hasDied(said) || isBehind(said) ? undefined : last;
   if (last.matter === "离世" || last.matter === "宠物离世")
     return isBehind(said) || (topic && text.length > FRAGMENT) ? undefined : last;
   if (last.topic !== "危急") return topic || time || OPEN.test(text) ? undefined : last;
@@ -36,6 +40,10 @@ const FRAGMENT = 6;
 
 /** 打呼噜 after a stroke asks about nobody's sleep, but 在急诊了 says that others help now. */
 const AT_HOSPITAL: readonly (string | undefined)[] = ["家人", "重病"];
+
+/** Whether nobody could help any more. Of somebody who is looked for 她早上就走了 tells that she has left. */
+const hasDied = ({ written, last, topic }: Said): boolean =>
+  topic === "健康" && matterIn(written, topic, true) === "离世" && !(last?.matter === "走失" && written.includes("走"));
 
 /** Whether somebody is better after an emergency, gives thanks, or speaks of something else. */
 function isBehind(said: Said): boolean {
