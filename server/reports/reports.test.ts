@@ -35,7 +35,7 @@ test("the annual report has the figures of the year", () => {
   expect(words).toContain("2027年2月4日09:46立春算起，到2028年2月4日15:31为止");
   expect(words).toContain("春节在2月6日，农历年里没有立春");
   expect(words).toContain("不犯太岁");
-  expect(words).toContain("11月以后转顺");
+  expect(words).toContain("12月走得顺");
   expect(words).toContain("流年命宫走到疾厄宫");
   for (const star of ["太阴化禄在财帛宫", "天同化权在官禄宫", "天机化科在财帛宫", "巨门化忌在夫妻宫"])
     expect(words).toContain(star);
@@ -105,8 +105,8 @@ test("each month has words of its own, and the heading is true of all of them", 
     /十二个月<\/p><h2>(.+?)<\/h2>(.+?)<ol class="months">(.+?)<\/ol>/s.exec(
       reportHtml(kind, { person, now }, "hans", true),
     ) ?? [];
-  // April is no turn: the best month comes in December.
-  expect(title).toBe("12月以后转顺");
+  // Neither April nor December is a turn: the best month comes late, and January is slow again.
+  expect(title).toBe("2月到3月走得顺");
   const effects = [...list.matchAll(/<p>(.+?)<\/p>/g)].flatMap(([, text = ""]) => text.split("；"));
   expect(effects.length).toBeGreaterThan(12);
   expect(new Set(effects).size).toBe(effects.length);

@@ -8,14 +8,19 @@ const TURN = 5;
 
 const nameOf = ({ start }: ScoredMonth) => `${timeOfMinute(start).month}月`;
 
-/** 11月以后转顺 where that is good and no later month falls back, else the stretch that stands out most. */
+/** 11月以后转顺 where that is good and no later month is hard or falls back, else the stretch that stands out most. */
 export function titleOfMonths(months: readonly ScoredMonth[]): string {
   const level = meanOf(months);
   const turns = months.slice(2, -1).map((month, place) => {
     const [before, after] = [months.slice(0, place + 2), months.slice(place + 2)];
     const change = meanOf(after) - meanOf(before);
     const isSo = meanOf(after) * change > 0;
-    return { month, change, isLasting: isSo && after.every(({ score }) => (score - level) * change >= 0) };
+    const isOther = change > 0 ? isHard : isGood;
+    return {
+      month,
+      change,
+      isLasting: isSo && !after.some(({ score }) => isOther(score) || (score - level) * change < 0),
+    };
   });
   const lasting = turns.filter(({ change, isLasting }) => isLasting && Math.abs(change) >= TURN);
   const [turn] = lasting.toSorted((one, other) => Math.abs(other.change) - Math.abs(one.change));
