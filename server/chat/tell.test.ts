@@ -139,9 +139,12 @@ test("no year is good in the chat and one to be careful in on the cards, at what
   }
 });
 
-test("the best of bad days is no good day", () => {
+test("the best of bad days is no good day, nor are the least good of good years hard", () => {
   const person = testPerson("1990-01-30 23:30");
   expect(answerTo("明天运势如何", person)).toMatch(/^\*\*(明天运势平稳|论运势，明天是平常的一天)/);
+  expect(answerTo("哪步大运最好", testPerson("1932-03-07 09:00", { gender: 1 }))).toMatch(
+    /1到10岁平一些.*1到10岁 \| 平/s,
+  );
 });
 
 // It is cut from explanations that other pages show whole.

@@ -174,4 +174,4 @@ export function momentOf(person: Person, time: Single, subject: Subject, now: nu
 const scored = (score: number, all: readonly number[]) => ({ score, place: placeOf(score, all) });
 
 export const isUpper = (place: Place | undefined) => place === "best" || place === "good";
-export const isLower = (place: Place) => place === "hard" || place === "worst";
+export const isLower = (place: Place | undefined) => place === "hard" || place === "worst";

@@ -1,6 +1,6 @@
 import { ageIn, type LuckPeriod, runningYear, standOut } from "#engines/bazi/index.ts";
 import { sentenceAt } from "../matters.ts";
-import { type AskedTime, isUpper, type Place, placeOf, type Subject, yearsOf } from "../moments.ts";
+import { type AskedTime, isLower, isUpper, type Place, placeOf, type Subject, yearsOf } from "../moments.ts";
 import type { Person } from "../Person.ts";
 import { pillarStep, reasonOf, selfStep } from "../reasons.ts";
 import { type Found, ledBy, type Talk } from "../Talk.ts";
@@ -139,10 +139,11 @@ const SHORT: Readonly<Record<Place, string>> = { best: "最顺", good: "顺", mi
 export function wholeLife({ person, now }: Talk): Found {
   const decades = placedDecades(person, "运势").slice(0, SPOKEN_OF);
   const [best, ...others] = bestFirst(decades);
+  const hardest = others.at(-1);
   const named = (decade: PlacedDecade | undefined) => (decade ? agesIn(decade, person) : "");
   const ahead = aheadIn(decades, person, runningYear(now)) ?? "";
   return {
-    lead: `一生里${named(best)}最顺，${named(others.at(-1))}最费力。`,
+    lead: `一生里${named(best)}${isUpper(best?.place) ? "最顺" : "好一些"}，${named(hardest)}${isLower(hardest?.place) ? "最费力" : "平一些"}。`,
     rest: [ahead && !ahead.startsWith(named(best)) ? `${ahead}。` : "", "命没有绝对的好坏，只有哪一段使得上劲。"],
     table: {
       head: ["年份", "大运", "年纪", "走势"],
