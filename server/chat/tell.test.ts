@@ -361,6 +361,13 @@ describe("whom an answer is about", () => {
   ])("%s", (_, person, question, answer) => expect(answerTo(question, person)).toMatch(answer));
 });
 
+test("a child hears of neither bills nor a business, whatever time is asked about", () => {
+  const child = testPerson("2014-08-21 23:30", { isOwn: false });
+  const questions = ["今年运势怎么样", "今年哪几个月顺", "下周运势怎么样", "1月4日运势怎么样", "现在走什么大运"];
+  const answers = questions.map((question) => answerTo(question, child));
+  expect(answers.filter((answer) => /账目|摊子|付款|争的人|咖啡/.test(answer))).toEqual([]);
+});
+
 test("nothing is offered that was just asked, nor what a chart does not tell", () => {
   const offered = (question: string, person = man) => testTalk(person)(question).questions.join();
   expect(offered("我财运怎么样")).not.toContain("我的财运怎么样");

@@ -1,9 +1,10 @@
 import { BRANCH_CLASHES, COMBINED_BRANCHES, isIn, shenshaOf } from "#engines/bazi/index.ts";
 import type { SixtyCycle } from "#engines/kairal/index.ts";
 import { type God, godsOf } from "../explain/godsOf.ts";
+import { atEveryAge } from "../explain/wordings.ts";
 import phrases from "./data/phrases.json" with { type: "json" };
 import { isLower, isUpper, type Place, type Subject } from "./moments.ts";
-import { elementAs, type Person } from "./Person.ts";
+import { elementAs, isChild, type Person } from "./Person.ts";
 
 const NO_MATTER = "影响不大";
 
@@ -34,11 +35,17 @@ interface Standing {
   readonly place: Place;
 }
 
+/** What a ten god brings in a year. A child has neither bills nor a business. */
+function effectIn(year: number, god: God, subject: Subject, person: Person): string {
+  const isOfChild = subject === "运势" && god.tone !== "平" && isChild(person, year);
+  return isOfChild ? atEveryAge(god).slice(0, -1) : effectOf(god, subject);
+}
+
 /**
  * What the pillar of a time brings somebody: 丁未年，丁火是偏财，…；未中己土是七杀，…。 Where that alone does not make the time
  * good or hard, it says what does.
  */
-export function reasonOf({ pillar, unit, place }: Standing, subject: Subject, person: Person): string {
+export function reasonOf({ pillar, unit, place }: Standing, subject: Subject, person: Person, year: number): string {
   const [stem, branch] = godsOf(pillar, person.self);
   const heaven = pillar.getHeavenStem();
   const hidden = pillar.getEarthBranch().getHideHeavenStemMain();
@@ -49,10 +56,11 @@ export function reasonOf({ pillar, unit, place }: Standing, subject: Subject, pe
   }
   const isByPartner = subject === "感情" && partnerReason(pillar, person) !== "";
   const joint = isByPartner ? "" : jointOf([stem, branch], { unit, place });
-  if (stem.god === branch.god) return `${name}${joint}天干地支都是${stem.god}，${effectOf(stem, subject)}。`;
-  const first = `${heaven}${heaven.getElement()}是${stem.god}，${effectOf(stem, subject)}`;
+  const effect = (god: God) => effectIn(year, god, subject, person);
+  if (stem.god === branch.god) return `${name}${joint}天干地支都是${stem.god}，${effect(stem)}。`;
+  const first = `${heaven}${heaven.getElement()}是${stem.god}，${effect(stem)}`;
   const turn = new Set([stem.tone, branch.tone]).size === 2 && stem.tone !== "平" && branch.tone !== "平";
-  const second = `${pillar.getEarthBranch()}中${hidden}${hidden.getElement()}是${branch.god}，${effectOf(branch, subject)}`;
+  const second = `${pillar.getEarthBranch()}中${hidden}${hidden.getElement()}是${branch.god}，${effect(branch)}`;
   return `${name}${joint}${first}；${turn ? "不过" : ""}${second}。`;
 }
 

@@ -18,7 +18,7 @@ export function amongDays(talk: Talk, { from, to }: Extract<AskedTime, { unit: "
   const [shown = first] = [...good, ...hard];
   return {
     lead: `${first.name}到${last.name}的${CALLED[subject]}，${inShort(days)}。`,
-    rest: [reasonOf(shown, subject, person), adviceFor(shown.place, subject, talk)],
+    rest: [reasonOf(shown, subject, person, shown.year.year), adviceFor(shown.place, subject, talk)],
     steps: [selfStep(person), `每天得分：${days.map(({ name, score }) => `${name}${signed(score)}`).join("、")}。`],
     questions: [`${shown.name}几点是吉时？`],
   };

@@ -26,7 +26,7 @@ export function amongMonths(talk: Talk, number: number, subject: Subject): Found
   return {
     lead: `${number}年的${CALLED[subject]}，${inShort(months)}。`,
     rest: [
-      shown ? reasonOf({ pillar: shown.pillar, unit: "month", place }, subject, person) : "",
+      shown ? reasonOf({ pillar: shown.pillar, unit: "month", place }, subject, person, number) : "",
       number < yearAt(now) ? "" : sentenceAlways(talk) || adviceFor(place, subject, talk),
       "月份从每月六七日的节气算起。",
     ],

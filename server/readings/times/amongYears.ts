@@ -51,7 +51,7 @@ export function amongYears(talk: Talk, asked: Stretch, subject: Subject): Found 
     lead: leadOf(found, found.isWholeLife ? "这一生里" : spanOf(years, now), CALLED[subject]),
     rest: [
       shown
-        ? `${shown.year}年是${reasonOf({ ...shown, unit: "year", place: isHard ? "hard" : "good" }, subject, person)}`
+        ? `${shown.year}年是${reasonOf({ ...shown, unit: "year", place: isHard ? "hard" : "good" }, subject, person, shown.year)}`
         : "",
       othersIn(found),
       isPast || person.isOver ? "" : sentenceAlways(talk) || adviceFor(isHard ? "hard" : "middle", subject, talk),

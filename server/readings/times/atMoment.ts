@@ -3,7 +3,7 @@ import { godsOf } from "../../explain/godsOf.ts";
 import { happening } from "../../explain/wordings.ts";
 import { sentenceAlways, sentenceAt } from "../matters.ts";
 import { isLower, isUpper, type Moment, momentOf, monthsOf, type Single, type Subject, yearAt } from "../moments.ts";
-import type { Person } from "../Person.ts";
+import { isChild, type Person } from "../Person.ts";
 import { partnerReason, pillarStep, reasonOf, selfStep } from "../reasons.ts";
 import { type Found, isNewIn, type Talk, unsaid } from "../Talk.ts";
 import { bestMonth } from "./amongMonths.ts";
@@ -57,7 +57,7 @@ function standingOf(talk: Talk, moment: Moment, subject: Subject): readonly [lea
   const [fitting, always] = [sentenceAt(talk, place), sentenceAlways(talk)];
   if (fitting) return [fitting, stands];
   // Whoever has heard why it stands so asks what to do.
-  const isKnown = !isNewIn(told, reasonOf(moment, subject, person));
+  const isKnown = !isNewIn(told, reasonOf(moment, subject, person, year.year));
   return isKnown ? [always || adviceFor(moment.place, subject, talk), stands] : [stands, always];
 }
 
@@ -68,14 +68,18 @@ function reasonsFor({ person, told }: Talk, moment: Moment, subject: Subject): r
   if (unit === "day" && isWhole) return [ofDay(moment, person)];
   const instead = unit === "year" && !isWhole ? bestMonth(person, year.year, subject) : "";
   return [
-    unsaid(told, reasonOf(moment, subject, person), instead),
+    unsaid(told, reasonOf(moment, subject, person, year.year), instead),
     unit === "year" && isWhole ? `一年里${inShort(monthsOf(person, year.year, subject))}。` : "",
   ];
 }
 
 /** What a day brings, as other pages say it too. */
-const ofDay = ({ pillar }: Moment, { self }: Person) =>
-  `一句提醒：${happening(pillar, godsOf(pillar, self)[0]).replaceAll("你", "您")}最顺手的时段是${bestHour(pillar, self)}。`;
+function ofDay({ pillar, year }: Moment, person: Person): string {
+  const { self } = person;
+  const [stem] = godsOf(pillar, self);
+  const brings = isChild(person, year.year) ? happening(pillar, stem, "child") : `一句提醒：${happening(pillar, stem)}`;
+  return `${brings.replaceAll("你", "您")}最顺手的时段是${bestHour(pillar, self)}。`;
+}
 
 function compared(one: Moment, other: Moment): string {
   if (one.score === other.score) return `${one.name}和${other.name}差不多，哪个方便就选哪个。`;

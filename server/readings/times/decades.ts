@@ -100,7 +100,7 @@ function ofPeriod(talk: Talk, { place, ...period }: Placed, which: string, subje
   return ledBy(sentenceAt(talk, place), {
     lead: `${which}${pillar}大运（${startYear}到${endYear}年），${called}${STANDS[place]}。`,
     rest: [
-      reasonOf({ pillar, unit: "decade", place }, subject, person),
+      reasonOf({ pillar, unit: "decade", place }, subject, person, startYear),
       `十年里${inShort(years.map(({ year, score }) => ({ name: `${year}年`, score })))}。`,
     ],
     steps: [

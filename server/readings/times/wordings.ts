@@ -12,7 +12,7 @@ import {
   yearAt,
   yearsOf,
 } from "../moments.ts";
-import { isRetired, type Person } from "../Person.ts";
+import { isChild, isRetired, type Person } from "../Person.ts";
 import { pillarStep } from "../reasons.ts";
 import { type Found, filled, listed, type Talk, wordingOf } from "../Talk.ts";
 
@@ -31,15 +31,19 @@ export const CALLED: Readonly<Record<Subject, string>> = {
 export const standing = ({ unit, place, name }: Moment, subject: Subject, told: string): string =>
   filled(wordingOf(phrases[unit][place], told), { "@时": name, "@事": CALLED[subject] });
 
-const WHEN_OLD: Readonly<Partial<Record<Subject, typeof phrases.advice.事业>>> = phrases.adviceWhenOld;
+type Advice = Readonly<Partial<Record<Subject, typeof phrases.advice.事业>>>;
+const WHEN_OLD: Advice = phrases.adviceWhenOld;
+const WHEN_YOUNG: Advice = phrases.adviceWhenYoung;
 
-/** What to do at such a time. Old people have done their work. */
+/** What to do at such a time. Old people have done their work, and children have none. */
 export function adviceFor(
   place: Place,
   subject: Subject,
   { person, told, now }: Pick<Talk, "person" | "told" | "now">,
 ) {
-  const advice = (isRetired(person, yearAt(now)) && WHEN_OLD[subject]) || phrases.advice[subject];
+  const year = yearAt(now);
+  const ofAge = isRetired(person, year) ? WHEN_OLD : isChild(person, year) ? WHEN_YOUNG : phrases.advice;
+  const advice = ofAge[subject] ?? phrases.advice[subject];
   return wordingOf(advice[isUpper(place) ? "good" : isLower(place) ? "hard" : "middle"], told);
 }
 

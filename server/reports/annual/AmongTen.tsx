@@ -67,7 +67,7 @@ export function Decade({ person, year: { year } }: Reader & { year: ScoredYear }
       ) : (
         <p>
           {period.startYear}到{period.endYear}年走{period.pillar.getName()}大运，今年是{running}。
-          {reasonOf({ pillar: period.pillar, unit: "decade", place: "middle" }, wholeFor(person, year), person)}
+          {reasonOf({ pillar: period.pillar, unit: "decade", place: "middle" }, wholeFor(person, year), person, year)}
         </p>
       )}
       {better.length > 0 && <p>往后看，{listed(better.map((each) => `${each}年`))}更顺。</p>}

@@ -29,7 +29,12 @@ export function AtBirth({ person, year, effects }: Reader & { year: ScoredYear; 
       <p>
         {stageOf(person, year.year) === "幼年"
           ? `${effects(year.pillar, year.year)}。`
-          : reasonOf({ pillar: year.pillar, unit: "year", place: "middle" }, wholeFor(person, year.year), person)}
+          : reasonOf(
+              { pillar: year.pillar, unit: "year", place: "middle" },
+              wholeFor(person, year.year),
+              person,
+              year.year,
+            )}
       </p>
       {ofYear.length > 0 && <p className="small">流年与四柱、大运：{ofYear.join("，")}</p>}
     </Section>
