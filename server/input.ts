@@ -4,6 +4,11 @@ import { createMiddleware } from "hono/factory";
 import type { z } from "#contract/zod.ts";
 import { refuse } from "./answer.ts";
 
+/** No request is longer, */
+export const LONGEST = 100_000;
+/** but for births by the hundred and pictures: these paths read them from members alone, up to limits of their own. */
+export const SENT_MUCH = ["/member/archive/batchSave", "/member/archive/import/recognize"];
+
 /** What is longer is refused before it fills the memory. */
 export const bodyUpTo = (bytes: number) =>
   bodyLimit({ maxSize: bytes, onError: (c) => refuse(c, "内容过大，无法保存") });
