@@ -1,6 +1,6 @@
 import type { SixtyCycle } from "#engines/kairal/index.ts";
 import type { WallTime } from "#engines/localTime/index.ts";
-import { minuteOf, timeOfMinute } from "../birth/beijingMinutes.ts";
+import { minuteAt, minuteOf, timeOfMinute } from "../birth/beijingMinutes.ts";
 import type { BirthChart } from "../birth/birthChart.ts";
 import { chartedYear } from "../birth/chartedYear.ts";
 import { monthOf, pillarOfYear, startOfMonth, termOfMonth, yearOfMonth } from "../birth/solarMonths.ts";
@@ -57,7 +57,9 @@ export function luckOf(chart: Pick<BirthChart, "pillars" | "season">, gender: nu
       ? [{ pillar: smallLuck(chart, { forward }, 1), isSmall: true, startYear: birthYear, endYear: firstYear - 1 }]
       : [];
   const present = now === undefined ? firstYear : runningYear(now);
-  const lived = isAliveIn(present, chart) ? Math.floor((present - firstYear) / 10) + 1 : 0;
+  // People speak of a year from January on, before it begins here.
+  const spokenOf = now === undefined ? firstYear : timeOfMinute(minuteAt(now)).year;
+  const lived = isAliveIn(present, chart) ? Math.floor((spokenOf - firstYear) / 10) + 1 : 0;
   const decades = Array.from({ length: Math.max(COLUMNS - small.length, lived) }, (_, i): LuckPeriod => {
     const startYear = firstYear + 10 * i;
     return { pillar: month.next(forward ? i + 1 : -i - 1), isSmall: false, startYear, endYear: startYear + 9 };
