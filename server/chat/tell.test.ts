@@ -251,8 +251,8 @@ test("danger is over when somebody says so: home again, or only angry", () => {
 
 test("after an emergency nothing else is offered, and nothing else told until it is asked", () => {
   const ask = testTalk(man);
-  for (const question of ["孩子吞了纽扣电池", "没人接", "怎么办"])
-    expect(ask(question)).toMatchObject({ answer: expect.stringContaining("马上拨打120"), questions: [] });
+  for (const question of ["孩子吞了纽扣电池", "没人接", "昨天也疼过一次", "怎么办"])
+    expect(ask(question)).toMatchObject({ answer: expect.stringMatching(/马上拨打120(?!.*12356)/s), questions: [] });
   expect(ask("谢谢").questions).toEqual([]);
   expect(ask("我今年事业怎么样").answer).toContain("丁未年");
 });

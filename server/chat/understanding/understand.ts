@@ -34,6 +34,8 @@ export function understand(question: string, last: Understood | undefined, now: 
     aboutItsTopic(said) ??
     atAnotherTime(said) ??
     leftOpen(said);
+  // Whoever tells more of an emergency hears what helps there, and nothing beside it.
+  if (meant === last && last.topic === "急救") return last;
   return said.alarm.isWorrying || last?.isDoubtful ? { ...meant, isWorrying: true } : meant;
 }
 
