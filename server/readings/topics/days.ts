@@ -200,12 +200,13 @@ const inWords = (words: readonly string[]): string =>
 function dayInAll({ person }: Talk, day: number, name = dated(day)): Found {
   const { yi, ji } = almanacYiJi(day);
   const { encounters } = dayFortune(day, person.self);
+  const avoided = inWords(ji);
   return {
-    lead: `${name}宜${inWords(yi) || "平常过"}，忌${inWords(ji) || "没有特别要避的"}。`,
+    lead: `${name}宜${inWords(yi) || "平常过"}，${avoided ? `忌${avoided}` : "没有特别要忌的"}。`,
     rest: [
       clashes(day, person) ? "这天和您的日柱相冲，大事可以让一让。" : "这天和您的八字不冲。",
       `最顺手的时段是${bestHour(SixtyCycle.ofDay(day), person.self)}。`,
-      "忌的事真要做也不碍事，多留点时间就行。",
+      avoided ? "忌的事真要做也不碍事，多留点时间就行。" : "",
     ],
     steps: [
       `${SixtyCycle.ofDay(day)}日，黄历宜${yi.slice(0, 8).join("、")}。`,
