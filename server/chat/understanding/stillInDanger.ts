@@ -33,7 +33,7 @@ export function stillInDanger(said: Said): Understood | undefined {
   if (last.matter === "离世" || last.matter === "宠物离世") return isBehind(said) ? undefined : last;
   if (last.topic !== "危急") return topic || time || OPEN.test(text) ? undefined : last;
   if (isViolent(last) && ABOUT_HARM.test(text)) return last;
-  if (last.matter === "家暴" && AT_HOME.test(text)) return last;
+  if (last.matter === "家暴" && !last.isDoubtful && AT_HOME.test(text)) return last;
   const certain = topicIn(written, !last.isDoubtful);
   if (certain === "问候" && matterIn(written, certain) === ENDS[last.matter ?? ""]) return undefined;
   if (LAMENTS.test(text)) return last;
