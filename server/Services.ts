@@ -21,8 +21,8 @@ export interface Services {
   deliverPush?: DeliverPush | undefined;
 }
 
-/** `script` is what whoever asks reads. */
-export type Env = { Variables: Services & { script: Script } };
+/** `script` is what whoever asks reads, and `asking` who that is, where somebody is logged in. */
+export type Env = { Variables: Services & { script: Script; asking?: number | undefined } };
 
 /** Who asks. `c.var` is one where only members pass. */
 export type Member = Env["Variables"] & { member: number };

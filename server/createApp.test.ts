@@ -49,8 +49,9 @@ test.each([
 });
 
 test("answers stay in no cache", async () => {
-  const answer = await server.app.request("/member/archive/hasBenRen", { headers: { sessionId: "" } });
-  expect(answer.headers.get("Cache-Control")).toBe("no-store");
+  const connection = { incoming: { socket: { remoteAddress: "192.0.2.1" } } };
+  const answer = await server.app.request("/member/archive/hasBenRen", { headers: { sessionId: "" } }, connection);
+  expect([answer.status, answer.headers.get("Cache-Control")]).toEqual([200, "no-store"]);
 });
 
 test.each([

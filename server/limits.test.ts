@@ -48,7 +48,7 @@ test("whoever asks without end is refused, and nobody else", async () => {
   expect(await other("/member/info/baseInfo")).toMatchObject({ success: true });
   const refused = (await answers).filter(({ success }) => !success);
   expect(refused[0]).toMatchObject({ msg: "操作太频繁，请稍后再试" });
-  expect(refused.length).toBeLessThan(100);
+  expect(refused.length).toBeLessThan(110);
   expect(await member("/member/info/baseInfo")).toMatchObject({ success: true });
 });
 

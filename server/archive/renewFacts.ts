@@ -8,7 +8,7 @@ import { StoredRecord, storedRecord } from "../records/StoredRecord.ts";
 import type { Member } from "../Services.ts";
 import { settingsOf } from "../settings.ts";
 import { type Statement, sql } from "../store/sql.ts";
-import { hearOthers, Turns } from "../Turns.ts";
+import { nextTurn, Turns } from "../Turns.ts";
 import { type ChartRules, factsOf, RULES } from "./factsOf.ts";
 
 /** So many are computed before others have their turn. */
@@ -64,7 +64,7 @@ async function renew(member: Member, found: (rules: string) => Statement) {
         factsChange(sql`record = ${record} and rules = ${old}`, StoredRecord.parse(JSON.parse(body)), config, rules),
       ),
     );
-    await hearOthers();
+    await nextTurn(member.member);
   }
 }
 
@@ -75,7 +75,7 @@ export async function factsOfNew(member: Member, births: readonly { record: Stor
   const changes: Statement[] = [];
   for (const { record, where } of births) {
     changes.push(factsChange(where, record, config, rules));
-    if (changes.length % BATCH === 0) await hearOthers();
+    if (changes.length % BATCH === 0) await nextTurn(member.member);
   }
   return changes;
 }

@@ -6,7 +6,7 @@ import type { Services } from "../Services.ts";
 import { scriptOf } from "../script/scriptOf.ts";
 import { inScript } from "../script/toTraditional.ts";
 import { settingsOf } from "../settings.ts";
-import { Turns } from "../Turns.ts";
+import { nextTurn, Turns } from "../Turns.ts";
 import { reportKinds } from "./kinds.ts";
 import { recordOf } from "./links.ts";
 import { reportHtml } from "./reportHtml.tsx";
@@ -30,6 +30,7 @@ export const reportPages = (services: Services) =>
       const { record, member } = found;
       if (turns.isFull(member)) return c.html(inScript(script, notice("打开的人太多，请稍后再试")), 503);
       return turns.take(member, async () => {
+        await nextTurn(member);
         const config = await settingsOf({ ...services, script, member });
         const now = services.now();
         const person = personOf(charted(record, config), true, now);

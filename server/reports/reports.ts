@@ -5,7 +5,6 @@ import {
   CatalogRequest,
   type ReportCatalogModel,
 } from "#contract/reports.ts";
-import { visitor } from "../account/sessions.ts";
 import { ok, refuse } from "../answer.ts";
 import { input } from "../input.ts";
 import { linksStayHere, originOf } from "../proxy.ts";
@@ -19,8 +18,7 @@ import { wordOf } from "./links.ts";
 export const reports = new Hono<Env>()
   .get("/member/reports", input(CatalogRequest), async (c) => {
     const { archiveId } = c.var.input;
-    const member = await visitor(c);
-    const asking = member === undefined ? undefined : { ...c.var, member };
+    const asking = c.var.asking === undefined ? undefined : { ...c.var, member: c.var.asking };
     const found = asking && (await (archiveId ? findRecord(asking, archiveId) : findDefaultRecord(asking)));
     if (asking && archiveId && !found) return refuse(c, noRecord);
     const query = found && new URLSearchParams({ archiveId: await wordOf(c.var, found.id) });
