@@ -34,6 +34,19 @@ test("what is missing is asked for in its order, and a refusal keeps what was wr
   expect([told(), state.person.name, routes()]).toEqual(["内容过长，无法保存", "王明德", ["/", "/family/tree/edit"]]);
 });
 
+test("somebody whose answer was lost is sent again as the same, and not written over by the next", async () => {
+  const { open, asked } = await testAccount({ [save]: refused("网络异常", -1) });
+  const { state } = open("/family/tree/edit", (page) => new FamilyTreeEditPageState(page, ""));
+  state.change({ name: "王明德", ziBei: "德", birthday: "1950-01-30 12:00" });
+  await state.save();
+  state.change({ father: "王守仁" });
+  await state.save();
+  state.change({ name: "王明义" });
+  await state.save();
+  const [first, again, next] = (asked(save) as { key: string }[]).map(({ key }) => key);
+  expect([again === first, next === first]).toEqual([true, false]);
+});
+
 test("whom the server does not show cannot be written over", async () => {
   const { open } = await testAccount({ "/member/family/tree/7": refused("服务器暂时不可用，请稍后重试", 500) });
   const { state } = open("/family/tree/edit", (page) => new FamilyTreeEditPageState(page, "7"));

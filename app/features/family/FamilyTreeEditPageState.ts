@@ -57,8 +57,11 @@ export class FamilyTreeEditPageState {
     if (this.page.isOpen) this.begin();
   };
 
+  /** Whoever has another name is somebody else: the last one may be kept, its answer lost. */
   change(changes: Partial<FamilyMember>) {
+    const { name } = this.person;
     this.person = { ...this.person, ...changes };
+    if (this.person.name !== name) this.key = randomUuid();
   }
 
   chooseZiBei = async () => {
