@@ -67,11 +67,25 @@ function Stepper() {
   );
 }
 
-test("two quick taps take one of a list away, not the next one too, and count twice where they change a number", async () => {
+function Pad() {
+  const [typed, type] = useState("");
+  const sign = typed ? "子" : "甲";
+  return (
+    <p data-pad>
+      <button key={sign} type="button" onClick={() => type(typed + sign)}>
+        {sign}
+      </button>
+      年柱{typed}
+    </p>
+  );
+}
+
+test("two quick taps take one of a list away, not the next one too, but count twice on a stepper and on a pad", async () => {
   const view = (
     <>
       <List />
       <Stepper />
+      <Pad />
     </>
   );
   const navigator = new Navigator(() => ({ view, transition: "fade" }));
@@ -81,4 +95,6 @@ test("two quick taps take one of a list away, not the next one too, and count tw
   await expect.element(page.getByText("移除李")).toBeVisible();
   await page.getByRole("button", { name: "增加" }).dblClick();
   await expect.element(page.getByText("2小时")).toBeVisible();
+  await page.getByRole("button", { name: "甲" }).dblClick();
+  await expect.element(page.getByText("年柱甲子")).toBeVisible();
 });

@@ -32,11 +32,14 @@ export function keepDoubleTap(event: MouseEvent, page: Page, last: RefObject<Tap
 function isMeant(first: Tap, second: Tap): boolean {
   // One that was drawn anew is the same.
   const isSame = nameOf(first) === nameOf(second);
-  if (first.page === second.page) return isSame || isThere(first);
+  if (first.page === second.page) return isSame || isThere(first) || isOnPad(second);
   const arePages = first.page.kind === "page" && second.page.kind === "page";
   return isSame && arePages && second.page.key < first.page.key;
 }
 
 const isThere = ({ x, y, button }: Tap) => button?.contains(document.elementFromPoint(x, y)) ?? true;
+
+/** Keys that change with every tap, as those of the four pillars, are known by heart: 甲 and 子 lie in one spot. */
+const isOnPad = ({ button }: Tap) => Boolean(button?.closest("[data-pad]"));
 
 const nameOf = ({ button }: Tap) => button?.getAttribute("aria-label") ?? button?.textContent;

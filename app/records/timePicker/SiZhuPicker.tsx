@@ -74,7 +74,7 @@ const Options = observer(function Options({ siZhu }: { siZhu: SiZhuPickerState }
   const { options } = siZhu;
   const half = Math.ceil(options.length / 2);
   return (
-    <div ref={area} className={styles.options}>
+    <div ref={area} className={styles.options} data-pad>
       {[options.slice(0, half), options.slice(half)].map((row, place) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the upper and the lower row
         <div key={place}>
