@@ -51,14 +51,18 @@ function Layer({ page, navigator, state, front, tapped }: LayerProps) {
     if (!front || !element) return;
     let isFront = true;
     const takeFocus = () => {
-      if (isFront && !element.contains(document.activeElement))
-        (focused.current instanceof HTMLElement ? focused.current : element).focus({ preventScroll: true });
+      if (!isFront) return;
+      const { current: place } = focused;
+      focused.current = null;
+      if (!element.contains(document.activeElement))
+        (place instanceof HTMLElement ? place : element).focus({ preventScroll: true });
     };
     if (modal) takeFocus();
     else afterPaint(takeFocus);
     return () => {
       isFront = false;
-      focused.current = element.contains(document.activeElement) ? document.activeElement : null;
+      // A page that is covered again before it took the keyboard still knows its place.
+      if (element.contains(document.activeElement)) focused.current = document.activeElement;
     };
   }, [front, modal]);
 
