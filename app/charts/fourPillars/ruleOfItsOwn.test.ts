@@ -24,6 +24,7 @@ test.each<Case>([
   { birth: { hour: 22 }, chart: midnight, rule: undefined },
   { birth: {}, chart: bySun, rule: "按真太阳时" },
   { birth: { zhenTaiYangShi: 1 }, rule: "按标准时间" },
+  { birth: { zhenTaiYangShi: 1 }, chart: midnight, rule: "按标准时间" },
   { birth: { year: 1991, month: 2, day: 6 }, bazi: { xinNianQiShi: 2 }, rule: "立春换年" },
   { birth: { year: 1991, month: 2, day: 16 }, bazi: { xinNianQiShi: 2 }, rule: undefined },
   { birth: { hour: 12, hourUnknown: 1 }, chart: bySun, rule: undefined },

@@ -20,7 +20,8 @@ export function ruleOfItsOwn(record: BirthFields, { pillars, isBySun }: OtherCha
   const inBazi = pillarsBy(record.zhenTaiYangShi === 1);
   if (inBazi.join() === pillars.join()) return undefined;
   const atThisTime = pillarsBy(isBySun);
-  if (atThisTime[2] !== String(pillars[2])) return config.ziShiWeiMing === 1 ? t("零点换日") : t("23点换日");
+  const day = String(pillars[2]);
+  if (day !== inBazi[2] && day !== atThisTime[2]) return config.ziShiWeiMing === 1 ? t("零点换日") : t("23点换日");
   if (atThisTime.join() !== inBazi.join()) return isBySun ? t("按真太阳时") : t("按标准时间");
   return t("立春换年");
 }
