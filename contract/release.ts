@@ -1,14 +1,13 @@
 /** The newest version. An app that is still open from before learns from the server that there is this one. */
 export const release = {
-  version: "1.1.3",
+  version: "1.1.4",
   /** Grows by one with each release. */
-  build: 5,
+  build: 6,
   /** What is new, for people. */
   notes: [
-    "输入到一半的内容，页面刷新或重新登录后仍在",
-    "紫微、政余的四柱与八字不同时，会注明依据的规则",
-    "小岚师兄听得懂更多急事，先告诉您怎样求助",
-    "人生K线、命盘与小岚师兄对好年份的说法一致",
-    "页面打开更快",
+    "录入四柱时连续快点，不再漏字",
+    "很多人同时使用时，页面照样很快打开",
+    "小岚师兄说给孩子的运势，用适合孩子的话",
+    "小岚师兄在急事里接着听，先说眼下要做的",
   ],
 } as const;
