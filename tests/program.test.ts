@@ -46,7 +46,8 @@ test.runIf(process.platform === "linux")(
     )?.[0];
     const before = open();
     const socket = connect(Number(new URL(url).port), "127.0.0.1").pause();
-    socket.write(`GET ${file} HTTP/1.1\r\nHost: localhost\r\n\r\n`.repeat(8));
+    // The system takes the first megabytes for the reader, more of them on some machines.
+    socket.write(`GET ${file} HTTP/1.1\r\nHost: localhost\r\n\r\n`.repeat(50));
     await expect.poll(open).toBeGreaterThan(before + 5);
     socket.destroy();
     await expect.poll(open).toBeLessThanOrEqual(before);
