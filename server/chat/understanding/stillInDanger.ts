@@ -21,27 +21,32 @@ const LAMENTS = /命[不太真]?[好苦硬薄]|报警|警察会/;
 /** Elsewhere 没事了 agrees to something; after an emergency it tells that all is well. */
 const WELL = /^([^会不]{0,4}没事|(现在|已经|都)好|好多)了?$/;
 
-/** 他没事吧 and 他醒了没有 only hope so. */
+const isWell = ({ written, text, topic, alarm }: Said): boolean =>
+  WELL.test(text) || (topic === "问候" && matterIn(written, topic) === "平安" && alarm.isCalm);
+
+/** 他没事吧 and 他醒了没有 only hope that all is well. */
 const HOPES = /[吗吧么呢]$|(.)[不没]\1|了没有?$|是否/;
 
-const isWell = ({ written, text, topic, alarm }: Said): boolean =>
-  WELL.test(text) || (topic === "问候" && matterIn(written, topic) === "平安" && alarm.isCalm && !HOPES.test(text));
+/** While somebody is missing this asks for no lover: 她会平安回来吗 */
+const BACK = /^.{0,2}[还会能平安]+回来[吗么吧]$/;
+
+const isHope = ({ written, text, last }: Said): boolean =>
+  (last?.matter === "走失" && BACK.test(text)) ||
+  (HOPES.test(text) && topicIn(written, false) === "问候" && matterIn(written, "问候") === "平安");
 
 /** Whoever was in danger a moment ago still is, until they ask the chart: 没人接 and 谢谢 do not. */
 export function stillInDanger(said: Said): Understood | undefined {
   const { written, text, last, topic, time } = said;
   if (!last || !isGrave(last)) return undefined;
+  if (isHope(said)) return last;
   if (last.topic === "急救" && isWell(said)) return { topic: "问候", matter: "平安", before: said.before };
-  // 她会回来吗 asks for no lover then.
-  if (last.matter === "走失" && text.includes("回来") && HOPES.test(text)) return last;
   if (last.topic === "急救") return hasDied(said) || isBehind(said) ? undefined : last;
   if (last.matter === "离世" || last.matter === "宠物离世") return isBehind(said) ? undefined : last;
   if (last.topic !== "危急") return topic || time || OPEN.test(text) ? undefined : last;
   if (isViolent(last) && ABOUT_HARM.test(text)) return last;
   if (last.matter === "家暴" && !last.isDoubtful && AT_HOME.test(text)) return last;
   const certain = topicIn(written, !last.isDoubtful);
-  if (certain === "问候" && matterIn(written, certain) === ENDS[last.matter ?? ""] && !HOPES.test(text))
-    return undefined;
+  if (certain === "问候" && matterIn(written, certain) === ENDS[last.matter ?? ""]) return undefined;
   if (LAMENTS.test(text)) return last;
   // Whoever was taken wrong tells of something else.
   const isElse = last.isDoubtful && isClear(said);
@@ -74,7 +79,7 @@ function isBehind(said: Said): boolean {
   if (isOfYear(text)) return true;
   if (!topic) return time !== undefined && OPEN.test(text);
   const matter = matterIn(written, topic);
-  if (topic === "问候") return matter === "平安" ? !HOPES.test(text) : matter !== "应";
+  if (topic === "问候") return matter !== "应";
   if (topic === "健康") return AT_HOSPITAL.includes(matter) || (text.length > FRAGMENT && !OF_NOW.includes(matter));
   const { share = 0, certainty = 0 } = likelyTopics(written).get(topic) ?? {};
   const isElse = share >= CLEARLY && alarm.isCalm && !isOfPatient(text);
