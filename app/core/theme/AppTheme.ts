@@ -40,5 +40,7 @@ if (typeof document !== "undefined") {
     const { dataset } = document.documentElement;
     dataset.mode = AppTheme.isDarkMode ? "dark" : "light";
     dataset.color = String(AppTheme.colorThemeType);
+    // The phone's own bar goes on where the page ends.
+    document.querySelector("meta[name=theme-color]")?.setAttribute("content", AppTheme.colors.statusBar);
   });
 }

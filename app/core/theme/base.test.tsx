@@ -30,6 +30,23 @@ test.each([
   expect(await answer.text()).toMatch(/^<svg(?!.*var\(--)/s);
 });
 
+test.each([1, 2, 3, 5])("the phone's own bar has the colour at the top of the pages in theme %i", async (type) => {
+  const bar = document.head.appendChild(document.createElement("meta"));
+  bar.name = "theme-color";
+  const pen = document.createElement("canvas").getContext("2d") as CanvasRenderingContext2D;
+  for (const mode of ["dark", "light"] as const) {
+    Object.assign(AppTheme, { colorThemeType: type, mode });
+    const picture = new Image();
+    picture.src = `/${ImagePathManager.getImagePathCandidates("assets/images/bg.svg")[0]}`;
+    await picture.decode();
+    pen.drawImage(picture, 0, 0, 390, 250);
+    const drawn = pen.getImageData(0, 0, 1, 1).data;
+    const said = bar.content.match(/\d+/g) ?? [];
+    for (const part of [0, 1, 2]) expect(Math.abs(Number(said[part]) - (drawn[part] ?? 0)), mode).toBeLessThan(4);
+  }
+  bar.remove();
+});
+
 test("only packaged pictures have variants", () => {
   AppTheme.mode = "dark";
   expect(ImagePathManager.getImagePathCandidates("https://a.example/assets/b.png")).toHaveLength(1);
