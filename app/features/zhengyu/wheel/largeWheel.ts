@@ -26,10 +26,10 @@ export const largeWheelOf = (shown: ShownWheel): Mark[] => [
   ...houseAngles(shown).map(({ name, middle }) =>
     write(t(name), polar(middle, 126), 29, name === "命宫" ? "zhengyuRed" : "textPrimary", { weight: 700 }),
   ),
-  ...mansionAngles(shown).flatMap(({ name, color, from, nameAt }) => [
+  ...mansionAngles(shown).flatMap(({ name, from, nameAt }) => [
     spoke(from, 300, 312, "zhengyuLine", 2),
     spoke(from, 388, 400, "zhengyuLine", 2),
-    write(t(name), polar(nameAt, 350), 34, color, { halo: "zhengyuPaper" }),
+    write(t(name), polar(nameAt, 350), 34, "textPrimary", { halo: "zhengyuPaper" }),
   ]),
   ...signsOfPillars(shown, 200),
 ];
