@@ -48,12 +48,13 @@ export function presentOf(shown: ShownWheel): Mark[] {
   if (!settings.xianshi.大限标线 || !isAlive(shown)) return [];
   const angle = scaleAngle(shown, flow.scale);
   const hasLargeLetters = isLarge(shown);
-  const [from, to] = hasLargeLetters ? [232, 298] : [220, 279];
+  // At the rim it stands above the age; where no ages are written, across the rim.
+  const [from, to, atRim] = hasLargeLetters ? [232, 298, 473] : [220, 279, 487];
   const degree = String(Math.max(1, Math.floor(flow.limit.inPalace)));
   return [
     spoke(angle, from, to, "zhengyuNow", 3),
-    // Below it the age is written. What stands at the rim itself is never struck.
-    ...(isFreeAtRim(shown, angle) ? [spoke(angle, 487, 501, "zhengyuNow", 3)] : []),
+    // What stands there itself is never struck.
+    ...(isFreeAtRim(shown, angle) ? [spoke(angle, atRim, atRim + 14, "zhengyuNow", 3)] : []),
     ...(settings.xianshi.度数角标 && !hasLargeLetters
       ? [write(degree, polar(angle - 2, 291), 15, "zhengyuNow", { weight: 600 })]
       : []),
