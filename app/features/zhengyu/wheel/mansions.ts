@@ -35,7 +35,7 @@ export function mansionNamesOf(shown: ShownWheel): Mark[] {
   return mansionAngles(shown).map(({ name, color, nameAt }) =>
     write(t(name), polar(nameAt, 245), name === "觜" ? 20 : 24, isColored && !isFilled ? color : "textPrimary", {
       weight: 500,
-      ...(!isFilled && { halo: "zhengyuPaper" }),
+      halo: "zhengyuPaper",
     }),
   );
 }
