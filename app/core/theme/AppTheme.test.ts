@@ -81,6 +81,7 @@ test("small texts of the charts can be read on cards in both modes", () => {
     "qimenBoardMuted",
     "qimenMetaText",
     "liuyaoHexagramLabel",
+    "zhengyuGreen",
   ] as const;
   const palette = AppColorTheme.palette(2);
   for (const colors of [AppThemeData.light(palette), AppThemeData.dark(palette)])

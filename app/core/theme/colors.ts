@@ -317,6 +317,7 @@ export const colors = {
   yiDangBg: [1, 3],
   zhengyuBack: ["#f93a4a", "#f93a4a"],
   zhengyuFast: ["#b620e0", "#b620e0"],
+  zhengyuGreen: ["#357a4c", "#43ab82"],
   zhengyuHidden: ["#804040", "#804040"],
   zhengyuLife: ["#fa541c", "#d03b09"],
   zhengyuLine: ["#aa443d", "#76342f"],

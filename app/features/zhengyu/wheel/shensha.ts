@@ -62,7 +62,7 @@ function inTwoRows(names: readonly string[]): PlacedName[] {
 }
 
 const kindColors: Readonly<Record<string, ColorKey>> = {
-  吉神: "zhengyuShenshaAuspicious",
+  吉神: "zhengyuGreen",
   凶煞: "zhengyuRed",
 };
 
