@@ -39,6 +39,9 @@ test("a question to Qimen: two moments, what is kept beside them, what the books
   await button("我知道了").click();
   await button("1080局解").click();
   await isShown(/阳遁八局，庚申时/);
+  // Its text is too short to reach the top.
+  await button("凶格").click();
+  await page.locator("[aria-current=true]", { hasText: "凶格" }).waitFor();
   await page.goBack();
 
   await button("年命").click();

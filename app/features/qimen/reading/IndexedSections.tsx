@@ -14,8 +14,11 @@ export function IndexedSections({ sections }: IndexedSectionsProps) {
   const texts = useRef<HTMLDivElement>(null);
   const [read, setRead] = useState(0);
   const [held, setHeld] = useState<number>();
+  /** Whether a title has led here. It stays marked until somebody scrolls on: the last texts never reach the top. */
+  const isLed = useRef(false);
 
   const follow = () => {
+    if (isLed.current) return;
     const top = texts.current?.getBoundingClientRect().top ?? 0;
     const tops = Array.from(texts.current?.children ?? [], (section) => section.getBoundingClientRect().top - top);
     setRead(
@@ -25,8 +28,14 @@ export function IndexedSections({ sections }: IndexedSectionsProps) {
       ),
     );
   };
-  const show = (place: number, behavior: ScrollBehavior) =>
+  const takeOver = () => {
+    isLed.current = false;
+  };
+  const show = (place: number, behavior: ScrollBehavior) => {
+    isLed.current = true;
+    setRead(place);
     texts.current?.children[place]?.scrollIntoView({ behavior, block: "start" });
+  };
 
   const slide = ({ buttons, clientY, currentTarget }: PointerEvent) => {
     if (!buttons) return;
@@ -41,7 +50,15 @@ export function IndexedSections({ sections }: IndexedSectionsProps) {
 
   return (
     <div className={styles.page}>
-      <div ref={texts} className={styles.texts} onScroll={follow}>
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: keys scroll it, too */}
+      <div
+        ref={texts}
+        className={styles.texts}
+        onScroll={follow}
+        onPointerDown={takeOver}
+        onWheel={takeOver}
+        onKeyDown={takeOver}
+      >
         {sections.map(({ title, content }) => (
           <section key={title}>
             <h2>{title}</h2>
