@@ -18,13 +18,15 @@ export const QimenDuanFaPage = observer(function QimenDuanFaPage(props: QimenDua
       <div className={styles.page}>
         <div className={styles.cards}>
           <Catalog page={page} />
-          <section className={styles.selected} data-key="qimenDuanFaSelectedCard">
-            <h2>{t("已选")}</h2>
-            {page.selected.length === 0 && <p>{t("暂未选择")}</p>}
-            {page.selected.map((rule) => (
-              <DuanFaRule key={rule.id} rule={rule} onDelete={() => page.toggle(rule)} />
-            ))}
-          </section>
+          {page.catalog.length > 0 && (
+            <section className={styles.selected} data-key="qimenDuanFaSelectedCard">
+              <h2>{t("已选")}</h2>
+              {page.selected.length === 0 && <p>{t("暂未选择")}</p>}
+              {page.selected.map((rule) => (
+                <DuanFaRule key={rule.id} rule={rule} onDelete={() => page.toggle(rule)} />
+              ))}
+            </section>
+          )}
         </div>
         <footer className={styles.bottom}>
           <WideButton onTap={() => void page.confirm()}>{t("确定")}</WideButton>
