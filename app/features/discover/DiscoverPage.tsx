@@ -16,14 +16,15 @@ import { ToolsCard } from "./ToolsCard.tsx";
 export const DiscoverPage = observer(function DiscoverPage({ tab }: { tab: MainTab }) {
   const page = usePageState(() => new DiscoverPageState(tab));
   const { person, calendar } = page;
+  const name = person?.name || t("未命名");
   return (
     <PageScaffold
       title={t("发现")}
       showBack={false}
       cardDecoration={{ background: "var(--pageBg)" }}
       {...(person && {
-        rightView: <DiscoverNavTrailing name={person.name} onSwitch={page.switchPerson} />,
-        sidebarActions: [{ label: t("切换"), detail: person.name, onTap: page.switchPerson }],
+        rightView: <DiscoverNavTrailing name={name} onSwitch={page.switchPerson} />,
+        sidebarActions: [{ label: t("切换"), detail: name, onTap: page.switchPerson }],
       })}
     >
       <CardColumn>
