@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import { t } from "#app/core/i18n/t.ts";
 import { ScoreBar, Tags } from "#app/features/energy/index.ts";
 import { AppImage } from "#app/widgets/AppImage.tsx";
+import { Icon } from "#app/widgets/Icon.tsx";
 import type { DiscoveryOverviewModel } from "#contract/almanac.ts";
 import styles from "./DiscoverTodayYouSection.module.css";
 
@@ -78,7 +79,10 @@ const Period = ({ icon, title, subtitle, onTap }: PeriodProps) => (
   <button type="button" className={styles.period} onClick={onTap}>
     <AppImage src={`assets/icons/${icon}_icon.png`} width={32} height={32} />
     <span>
-      <strong>{title}</strong>
+      <strong>
+        {title}
+        <Icon name="forward" size={12} />
+      </strong>
       <small>{subtitle}</small>
     </span>
   </button>
