@@ -56,3 +56,28 @@ test("nobody is told that the archive is empty while a search that found nothing
   show(li);
   await expect.element(found).toBeVisible();
 });
+
+test("the index marks the letter at the top, also when others have come there without a scroll", async () => {
+  await openArchive(({ name = "" }) => {
+    const births = (firstPinyin: string) => ({
+      firstPinyin,
+      archiveVoList: Array.from({ length: 20 }, (_, i) => ({ id: `${firstPinyin}${i}`, name: firstPinyin })),
+    });
+    return {
+      paged: false,
+      total: 40,
+      groups: Array.from("AL")
+        .filter((letter) => letter.includes(name))
+        .map(births),
+    };
+  });
+  const marked = () => document.querySelector("[data-current=true]")?.textContent;
+  await expect.poll(marked).toBe("A");
+  document.querySelector("[data-archive]")?.closest("[class*=list]")?.scrollTo({ top: 2000 });
+  await expect.poll(marked).toBe("L");
+  const search = page.getByRole("textbox", { name: "搜索" });
+  await search.fill("L");
+  await expect.poll(() => document.querySelectorAll("[data-current]").length).toBe(1);
+  await search.fill("");
+  await expect.poll(marked).toBe("A");
+});

@@ -54,19 +54,24 @@ export const ArchiveListView = observer(function ArchiveListView({ page, list, o
   useEffect(() => {
     scroller.current?.scrollTo({ top: 0 });
   }, [answered]);
-  useEffect(() => connection.onReturn(() => void page.search.refresh()), [page]);
-  useVisibilityReports(scroller);
-
-  const follow = () => {
+  const follow = useCallback(() => {
     const top = scroller.current?.scrollTop ?? 0;
     onScrolled(top > UNMOVED);
     setLetter(letterAt(lines, top));
+  }, [lines, onScrolled]);
+  // Other births may stand at the top now, although nobody has scrolled.
+  useEffect(follow, [follow]);
+  useEffect(() => connection.onReturn(() => void page.search.refresh()), [page]);
+  useVisibilityReports(scroller);
+
+  const scroll = () => {
+    follow();
     if (page.openRow) page.setOpenRow(undefined);
   };
 
   return (
     <PullToRefresh scroller={scroller} onRefresh={() => page.search.refresh()}>
-      <div ref={scroller} className={styles.list} onScroll={follow}>
+      <div ref={scroller} className={styles.list} onScroll={scroll}>
         <div className={styles.lines} style={{ height: virtualizer.getTotalSize() }}>
           {virtualizer.getVirtualItems().map(({ key, index, start, size }) => {
             const line = lines[index];
@@ -88,7 +93,7 @@ export const ArchiveListView = observer(function ArchiveListView({ page, list, o
       {!hasMore && (
         <LetterIndex
           letters={[...letters.keys()]}
-          current={letter || letterAt(lines, 0)}
+          current={letter}
           onChoose={(chosen) => scroller.current?.scrollTo({ top: letters.get(chosen)?.start ?? 0 })}
         />
       )}
