@@ -51,7 +51,7 @@ test("births are found, filtered, pinned, grouped, edited and deleted by touch, 
 
   await act("李清照", "编辑");
   await page.getByRole("heading", { name: "编辑档案" }).waitFor();
-  await page.getByLabel("姓名").last().fill("易安居士");
+  await page.getByRole("textbox", { name: "姓名" }).fill("易安居士");
   await button(/^标签分组/).tap();
   await page.getByPlaceholder("请输入名称").fill("诗人");
   await button("新增").tap();
