@@ -78,7 +78,7 @@ test("the trends of a life follow one rule, which they tell", async () => {
   const scores = [caiYunTrend, ganQingTrend, shiYeTrend].map((trend) =>
     trend?.liuNianList.flatMap(({ year, score }) => ([2026, 2031, 2036].includes(year) ? [score] : [])).join(" "),
   );
-  expect(scores).toEqual(["-10 11 -20", "-4 11 -20", "-2 16 -31"]);
+  expect(scores).toEqual(["-50 55 -100", "-20 55 -100", "-10 80 -155"]);
   expect(caiYunTrend?.daYunList).toHaveLength(10);
   expect(caiYunTrend?.goodYearList).toContain("2031辛亥");
   expect(caiYunTrend?.badYearList).toHaveLength(6);
