@@ -12,7 +12,12 @@ export const LifeEvents = observer(function LifeEvents({ tab }: { tab: NoteTabPa
   return (
     <section className={styles.card} aria-busy={!tab.events.hasLoaded}>
       <h3 className={styles.title}>{t("人生关键事件")}</h3>
-      {hasFailed && <RetryWidget onRetry={() => tab.loadEvents()} />}
+      {hasFailed && (
+        // As high as what it stands in, it would reach out of a card with a title.
+        <div>
+          <RetryWidget onRetry={() => tab.loadEvents()} />
+        </div>
+      )}
       {events?.length === 0 && <p className={styles.empty}>{t("暂未创建关键事件")}</p>}
       {!hasFailed && events && events.length > 0 && (
         <ul className={styles.events}>
