@@ -62,7 +62,7 @@ const Bottom = observer(function Bottom({ shown, tab }: ZiweiCenterPanelProps) {
   const { school, selection, mutagenLayers } = shown;
   const summary = (
     <div className={styles.summary}>
-      <span>{flowSummary(shown)}</span>
+      <FitText align="left">{flowSummary(shown)}</FitText>
       {tab && <TodayButton tab={tab} />}
     </div>
   );
