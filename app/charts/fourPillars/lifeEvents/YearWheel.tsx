@@ -17,8 +17,9 @@ interface YearWheelProps {
 /** Chooses a year or a period of a life, and says how it meets the birth. */
 export const YearWheel = observer(function YearWheel({ label, years }: YearWheelProps) {
   const { state, entries } = years;
+  const hasMarks = entries.some(({ isHe, isChong }) => isHe || isChong);
   return (
-    <div className={styles.place} style={{ height: HEIGHT }}>
+    <div className={styles.place} style={{ height: HEIGHT }} data-marked={hasMarks}>
       {state === "failed" ? (
         <p role="alert">
           {t("加载失败")}
