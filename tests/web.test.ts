@@ -33,7 +33,7 @@ test("a page in the frame opens some pages of the app, and may keep whoever goes
   const { url, page, back } = await open();
   await page.goto(`${url}/h5?title=协议&url=/userAgreement&sessionId=x&place=1`);
   const frame = await frameOf(page);
-  expect(frame.url()).toMatch(/userAgreement\?place=1&script=hans$/);
+  expect(frame.url()).toMatch(/userAgreement\?place=1&script=hans&mode=light$/);
   expect(await frame.evaluate("typeof appShareReport")).toBe("undefined");
   await frame.evaluate("heard = []; onPageNavigated = (result) => heard.push(result); 0");
 

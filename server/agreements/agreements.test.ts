@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { testServer } from "../testServer.ts";
 
-test("the agreements open where the app is told, in its script", async () => {
+test("the agreements open where the app is told, in its script and in its light", async () => {
   const server = await testServer();
   for (const [headers, title] of [
     [{}, "隐私政策"],
@@ -14,4 +14,11 @@ test("the agreements open where the app is told, in its script", async () => {
   expect(
     await (await server.app.request("/userAgreement", { headers: { "Accept-Language": "zh-TW,en" } })).text(),
   ).toContain("<h1>使用者服務協議</h1>");
+  for (const [asked, scheme] of [
+    ["", "light dark"],
+    ["?mode=dark", "dark"],
+    ["?script=hant&mode=light", "light"],
+    ["?mode=%22%3E", "light dark"],
+  ])
+    expect(await (await server.app.request(`/userAgreement${asked}`)).text()).toContain(`content="${scheme}"`);
 });

@@ -9,6 +9,7 @@ import { Navigator } from "#app/core/router/Navigator.ts";
 import type { Page } from "#app/core/router/Page.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import { Once } from "#app/core/tasks/Once.ts";
+import { AppTheme } from "#app/core/theme/AppTheme.ts";
 import type { Cancel } from "#app/platform/clock.ts";
 import { platform } from "#app/platform/platform.ts";
 import { shareLink } from "#app/widgets/share/shareLink.ts";
@@ -54,6 +55,7 @@ export class WebFrameState {
     const source = new URL(own);
     source.searchParams.set("script", locator.get(AppController).language === 2 ? "hant" : "hans");
     if (this.isReport) source.searchParams.set("embed", "app");
+    else source.searchParams.set("mode", AppTheme.isDarkMode ? "dark" : "light");
     return source.href;
   }
 
