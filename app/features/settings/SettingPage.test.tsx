@@ -209,6 +209,14 @@ test("the preview has the columns in the member's order, with a line between pil
   await expect.poll(preview).toEqual(["日期 流月 流年 大运 年柱 月柱 日柱 时柱", expect.closeTo(4 / 8)]);
 });
 
+test("on a narrow phone the pillars of the sample do not run into each other", async () => {
+  await page.viewport(360, 740);
+  await open(<XipanSettings />);
+  const cells = () => all("[data-sample=showXpCangGan] [role=cell]");
+  await expect.poll(() => cells().length).toBe(6);
+  expect(cells().filter(({ scrollWidth, clientWidth }) => scrollWidth > clientWidth)).toEqual([]);
+});
+
 test("nobody sees values that are not theirs; when the server is back, the true ones appear by themselves", async () => {
   server.isDown = true;
   server.config = { ...server.config, startPage: 2 };
