@@ -16,7 +16,7 @@ export const PersonCard = observer(function PersonCard({ person }: { person: Arc
     <section className={styles.card}>
       <div className={styles.who}>
         <h2>
-          {name || t("未命名")}
+          <span className={styles.name}>{name || t("未命名")}</span>
           <span className={styles.gender}>{gender === 0 ? t("男") : t("女")}</span>
         </h2>
         <p>
