@@ -34,7 +34,8 @@ export function birthFacts(record: StoredRecord, chart: BirthChart, config: Sett
     shengxiao: pillars[0].getEarthBranch().getZodiac().getName(),
     birthSolarTime: `${clockText(clock)}:00`,
     beijingTime: clockText(season),
-    bjTime: knownPart(record, clockText(isChina ? clock : season)),
+    // Noon in America is the next day in Beijing: without an hour the date of the birthplace stands.
+    bjTime: knownPart(record, clockText(isChina || record.hourUnknown ? clock : season)),
     ztime: record.longitude === undefined ? "地区未知" : knownPart(record, clockText(sun)),
     country: isChina ? inScript(script, "中国") : address[0],
     birthAddress: address.join(" "),

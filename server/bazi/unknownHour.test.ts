@@ -11,6 +11,7 @@ const member = await server.member("13900000001");
 
 /** 戊午 乙丑 戊午, and at noon 戊午 again. */
 const taizong = "900000001";
+const armstrong = "900000648";
 const HOUR = 3;
 
 test("nothing is told of an hour that nobody knows but the pillar of noon", async () => {
@@ -30,6 +31,11 @@ test("nothing is told of an hour that nobody knows but the pillar of noon", asyn
   const places = [...flow.ganList, ...flow.zhiList, ...flow.siZhuList].map(({ indexList }) => indexList);
   expect(places).not.toHaveLength(0);
   expect(places.flat()).not.toContain(HOUR);
+});
+
+test("an American born at an unknown hour has no later birthday in Beijing", async () => {
+  const { data: info } = await member<ArchiveInfo>(`/member/archive/info/${armstrong}`);
+  expect(info).toMatchObject({ yangli: "1930-08-05 时辰不详", bjTime: "1930-08-05 时辰不详" });
 });
 
 test("luck begins at about an age, and before it there are years without small luck", async () => {

@@ -68,3 +68,12 @@ test("neither the tab nor its picture tells name, time or place behind a closed 
   await expect.element(page.getByRole("button", { name: "显示姓名和时间" }).first()).toBeVisible();
   expect(document.querySelector("[data-key=shown]")?.textContent).not.toMatch(/李|明|2001|廿八|北京市|14天/);
 });
+
+test.each([
+  [{ birthSolarTime: "2001-05-20 10:30" }, "出生公历：2001-05-20 10:30"],
+  [{ birthSolarTime: "2001-05-19 21:30" }, "出生（北京标准时）：2001-05-20 10:30"],
+  [{ birthSolarTime: "2001-05-19 21:30", hourUnknown: 1 }, "出生公历：2001-05-19 时辰不详"],
+])("a birth among the solar terms is no other date of birth: %o", async (changes, line) => {
+  await openInTest(<InfoTabPage tab={await open(false, changes)} />);
+  await isShown(line);
+});
