@@ -32,6 +32,8 @@ export class FilterPanelState {
   helper: string;
   /** The member keeps no birth yet. */
   hasNobody = false;
+  /** How often all filters were taken back; each time the sections are folded again. */
+  resets = 0;
   private readonly latest = new Latest();
 
   constructor(private readonly search: ArchiveSearch) {
@@ -55,6 +57,7 @@ export class FilterPanelState {
   }
 
   reset() {
+    this.resets++;
     this.helper = "";
     this.search.setFilter({});
     void this.findPerson();

@@ -41,10 +41,10 @@ const FilterSlidePanel = observer(function FilterSlidePanel({ page }: { page: Ar
       <TabPager index={page.filterTab} onChanged={(tab) => page.setFilterTab(tab)}>
         {[
           <div key="bazi" className={styles.filters}>
-            <BaziFilters search={page.search} />
+            <BaziFilters key={panel.resets} search={page.search} />
           </div>,
           <div key="notes" className={styles.filters}>
-            <NoteFilters search={page.search} panel={panel} />
+            <NoteFilters key={panel.resets} search={page.search} panel={panel} />
           </div>,
           <div key="helpers" className={styles.filters}>
             <GuiRenFilters panel={panel} />
