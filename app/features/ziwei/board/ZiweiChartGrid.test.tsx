@@ -110,6 +110,8 @@ const crowded = [
   ["16 stars in 申", { year: 1979, month: 4, day: 11, hour: 5, minute: 30 }],
   ["17 stars in 申", { year: 1999, month: 3, day: 31, hour: 3, minute: 30, gender: 1 }],
   ["8 greater stars in 未", { year: 1980, month: 5, day: 15, hour: 6, minute: 30 }],
+  ["自化 beside a star with two letters", { year: 1961, month: 9, day: 3, hour: 15, minute: 20 }],
+  ["自化 of a star with two letters", { year: 2000, month: 10, day: 8, hour: 21, minute: 20 }],
 ] as const;
 
 test.each(crowded)("no text leaves its palace or meets another: %s", async (_, birth) => {
