@@ -5,11 +5,15 @@ import { atFirstUse } from "#engines/atFirstUse.ts";
 /** These say nothing about what is asked. */
 const EMPTY = /[^\p{L}\p{N}]|[那呢吗啊呀吧嘛]/gu;
 
+/** Up to so many characters their number is a sign, too: mostly small talk is as short, and hardly an emergency. */
+const SHORT = 6;
+
 /** What a question is read by: its characters, and each with the next one; ^ and $ are its ends. */
 export function signsOf(text: string): string[] {
   const characters = [...text.replace(EMPTY, "")];
   const pairs = ["^", ...characters].map((character, i) => character + (characters[i] ?? "$"));
-  return [...new Set([...characters, ...pairs])];
+  const length = characters.length <= SHORT ? [`#${characters.length}`] : [];
+  return [...new Set([...characters, ...pairs, ...length])];
 }
 
 /** What `tools/learnQuestions.ts` writes: a line with this, and then for each sign a byte for each label. */

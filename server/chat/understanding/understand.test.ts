@@ -7,6 +7,7 @@ import { toSimplified } from "../../script/toSimplified.ts";
 import questions from "../data/questions.json" with { type: "json" };
 import suggestions from "../data/suggestions.json" with { type: "json" };
 import { testTalk } from "../testTalk.ts";
+import { isGrave } from "./danger.ts";
 import type { Understood } from "./Understood.ts";
 import { understand } from "./understand.ts";
 
@@ -60,6 +61,7 @@ const unseen = readFileSync(new URL("../data/unseen.tsv", import.meta.url), "utf
   });
 const cries = unseen.filter(({ kind }) => kind === "cry");
 const questionsElse = unseen.filter(({ kind }) => kind !== "cry");
+const talk = unseen.filter(({ kind }) => kind === "talk");
 
 test("whoever cries for help hears where it is, in whatever words, and hardly anybody else only that", () => {
   const person = testPerson("2001-05-20 10:30");
@@ -77,10 +79,16 @@ test("a cry is heard beside a question, also without punctuation", () => {
   expect(heard.length / beside.length).toBeGreaterThan(0.85);
 });
 
+test("hardly anybody who only chats is taken for somebody in distress", () => {
+  const grave = talk.filter(({ question }) => isGrave(asked(question)));
+  expect(grave.length / talk.length).toBeLessThan(0.03);
+});
+
 test.each([
   ["plain", 0.95],
   ["hard", 0.9],
   ["urgent", 0.75],
+  ["talk", 0.85],
 ])("of %s questions the chat reads at least %d", (wanted, share) => {
   const all = questionsElse.filter(({ kind }) => kind === wanted);
   expect(all.filter(({ isRight }) => isRight).length / all.length).toBeGreaterThan(share);
