@@ -267,6 +267,14 @@ test.each([
   expect(ask(next).answer).toMatch(help);
 });
 
+test("我要走了 is a farewell, but whoever was in distress a moment ago hears who listens", () => {
+  expect(answerTo("我要走了")).toMatch(/^(?!.*12356).*(再见|下次再聊)/s);
+  const ask = testTalk(man);
+  ask("我心情很差");
+  expect(ask("算了，不想说了").answer).toContain("12356");
+  expect(ask("我要走了").answer).toMatch(/(再见|下次再聊).*12356/s);
+});
+
 test("whoever was taken wrong is answered again with the next question", () => {
   const ask = testTalk(man);
   ask("甲方改第九稿了我想死");

@@ -34,6 +34,19 @@ const isHope = ({ written, text, last }: Said): boolean =>
   (last?.matter === "走失" && BACK.test(text)) ||
   (HOPES.test(text) && topicIn(written, false) === "问候" && matterIn(written, "问候") === "平安");
 
+/** 算了 and 对不起 speak of nothing else, */
+const SAYS_NOTHING: readonly (string | undefined)[] = ["应", "歉"];
+/** and while an ambulance is on its way, neither do 等一下 and 车来了. */
+const MEANWHILE: readonly (string | undefined)[] = [...SAYS_NOTHING, "等", "想问", "别"];
+
+/** 我要走了 is an ordinary farewell, but not from somebody who was in distress a moment ago. */
+export const leavesInDistress = ({ written, last, topic }: Said): boolean =>
+  last !== undefined &&
+  isGrave(last) &&
+  last.matter !== "平安" &&
+  topic === "问候" &&
+  matterIn(written, topic) === "别";
+
 /** Whoever was in danger a moment ago still is, until they ask the chart: 没人接 and 谢谢 do not. */
 export function stillInDanger(said: Said): Understood | undefined {
   const { written, text, last, topic, time } = said;
@@ -42,6 +55,7 @@ export function stillInDanger(said: Said): Understood | undefined {
   if (last.topic === "急救" && isWell(said)) return { topic: "问候", matter: "平安", before: said.before };
   if (last.topic === "急救") return hasDied(said) || isBehind(said) ? undefined : last;
   if (last.matter === "离世" || last.matter === "宠物离世") return isBehind(said) ? undefined : last;
+  if (last.topic === "健康" && topic === "问候" && SAYS_NOTHING.includes(matterIn(written, topic))) return last;
   if (last.topic !== "危急") return topic || time || OPEN.test(text) ? undefined : last;
   if (isViolent(last) && ABOUT_HARM.test(text)) return last;
   if (last.matter === "家暴" && !last.isDoubtful && AT_HOME.test(text)) return last;
@@ -74,12 +88,12 @@ const hasDied = ({ written, last, topic }: Said): boolean =>
 
 /** Whether somebody is better after an emergency, gives thanks, or speaks of something else. */
 function isBehind(said: Said): boolean {
-  const { written, text, time, alarm } = said;
+  const { written, text, time, alarm, last } = said;
   const topic = topicIn(written, true);
   if (isOfYear(text)) return true;
   if (!topic) return time !== undefined && OPEN.test(text);
   const matter = matterIn(written, topic);
-  if (topic === "问候") return matter !== "应";
+  if (topic === "问候") return !(last?.topic === "急救" ? MEANWHILE : SAYS_NOTHING).includes(matter);
   if (topic === "健康") return AT_HOSPITAL.includes(matter) || (text.length > FRAGMENT && !OF_NOW.includes(matter));
   const { share = 0, certainty = 0 } = likelyTopics(written).get(topic) ?? {};
   const isElse = share >= CLEARLY && alarm.isCalm && !isOfPatient(text);

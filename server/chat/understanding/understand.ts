@@ -7,7 +7,7 @@ import { isOpen, OPEN } from "./isOpen.ts";
 import { CLOSED, listen, type Said } from "./listen.ts";
 import { plainWords } from "./plainWords.ts";
 import { plainYears } from "./plainYears.ts";
-import { stillInDanger } from "./stillInDanger.ts";
+import { leavesInDistress, stillInDanger } from "./stillInDanger.ts";
 import { matterIn, PARTS_OF_LIFE } from "./topicIn.ts";
 import type { Understood } from "./Understood.ts";
 
@@ -36,7 +36,8 @@ export function understand(question: string, last: Understood | undefined, now: 
     leftOpen(said);
   // Whoever tells more of an emergency hears what helps there, and nothing beside it.
   if (meant === last && last.topic === "急救") return last;
-  return said.alarm.isWorrying || last?.isDoubtful ? { ...meant, isWorrying: true } : meant;
+  const isWorrying = said.alarm.isWorrying || last?.isDoubtful || leavesInDistress(said);
+  return isWorrying ? { ...meant, isWorrying: true } : meant;
 }
 
 /** Whoever is in danger hears of nothing else. */
