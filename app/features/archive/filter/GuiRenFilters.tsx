@@ -10,7 +10,7 @@ import { showPersonSheet } from "./showPersonSheet.tsx";
 /** Looks for those who help somebody. */
 export const GuiRenFilters = observer(function GuiRenFilters({ panel }: { panel: FilterPanelState }) {
   const { person, helper, hasNobody } = panel;
-  const name = person && (person.name || t("未命名"));
+  const name = person ? person.name || t("未命名") : "";
   const choose = async () => {
     const chosen = await showPersonSheet(person?.id ?? "");
     if (chosen) panel.choosePerson(chosen);
@@ -23,7 +23,7 @@ export const GuiRenFilters = observer(function GuiRenFilters({ panel }: { panel:
             {t("暂无档案，请点击新增")}
           </button>
         ) : (
-          <FieldButton name="archiveId" value={name ?? ""} hint={t("请选择")} onTap={choose} />
+          <FieldButton name="archiveId" value={name} hint={t("请选择")} onTap={choose} />
         )}
       </FilterSection>
       <FilterSection title={t("贵人类型")}>
