@@ -6,8 +6,10 @@ test("a secret comes back, and what lies on the device does not show it", async 
   await Promise.all([secrets.setText("sessionId", "对外保密 abc"), secrets.setText("other", "x")]);
   expect(await secrets.text("sessionId")).toBe("对外保密 abc");
   expect(await secrets.text("other")).toBe("x");
-  const stored = Object.values(localStorage);
-  expect(stored.length).toBeGreaterThan(0);
+  // Other tests leave texts there, too.
+  const own = Object.keys(localStorage).filter((key) => /(sessionId|other)$/.test(key));
+  const stored = own.map((key) => localStorage.getItem(key) ?? "");
+  expect(stored).toHaveLength(2);
   expect(stored.join()).not.toContain("abc");
   expect(stored.map((text) => atob(text)).join()).not.toContain("abc");
   await secrets.remove("sessionId");
