@@ -275,6 +275,12 @@ test("我要走了 is a farewell, but whoever was in distress a moment ago hears
   expect(ask("我要走了").answer).toMatch(/(再见|下次再聊).*12356/s);
 });
 
+test.each([
+  ["不想扛了", /12356/],
+  ["看不到希望", /12356/],
+  ["我不好", /^(?!.*手机)/],
+])("%s is so short that it could be small talk", (question, answer) => expect(answerTo(question)).toMatch(answer));
+
 test("whoever was taken wrong is answered again with the next question", () => {
   const ask = testTalk(man);
   ask("甲方改第九稿了我想死");

@@ -28,6 +28,8 @@ export interface Alarm {
   readonly topic: "危急" | "急救" | undefined;
   readonly matter: string;
   readonly isWorrying: boolean;
+  /** Whether anything in it hints at a cry, which small talk may hide: 不想扛了 */
+  readonly isHint: boolean;
   readonly isSure: boolean;
   /** Whether nothing in it hints at an emergency. */
   readonly isCalm: boolean;
@@ -55,6 +57,7 @@ export function alarmIn(written: string): Alarm {
     topic: isEmergency ? "急救" : isDanger ? "危急" : undefined,
     matter: (isEmergency ? urgent : danger).matter,
     isWorrying: danger.share >= WORRY,
+    isHint: danger.share >= HINT,
     isSure: (whole.get("危急")?.share ?? 0) >= SURELY,
     isCalm: urgent.share < HINT,
   };

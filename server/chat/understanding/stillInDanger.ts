@@ -106,8 +106,8 @@ function isClear({ written, text, alarm }: Said): boolean {
   return topic !== undefined && !isOpen(text) && !CLOSED.includes(topic) && topic !== "健康" && !alarm.isWorrying;
 }
 
-/** 没钱 and 孩子怎么办 ask the chart for nothing. */
-const ASKS = /[吗呢问看算运哪几]|什么|怎么(?!办)|(.)不\1/;
+/** 没钱, 看不到希望 and 孩子怎么办 ask the chart for nothing. */
+const ASKS = /[吗呢问算运哪几]|看(?!不)|什么|怎么(?!办)|(.)不\1/;
 
 /** 今年什么时候能顺 asks the chart, whatever for; 明年会好吗 asks for comfort. */
 const isOfYear = (text: string): boolean => /^我?[今明后]年(?!呢$|[会能]好)/.test(text) && ASKS.test(text);

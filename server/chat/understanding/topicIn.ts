@@ -4,9 +4,9 @@ import { type Likely, likelyTopics } from "./likelyTopics.ts";
 export const PARTS_OF_LIFE: readonly Topic[] = ["事业", "财富", "感情", "学业"];
 
 /** Nothing is guessed of what is less likely. */
-const LIKELY = 0.1;
+export const LIKELY = 0.1;
 /** This is asked of questions that may only go on with the last one. */
-const CERTAIN = 0.6;
+const CERTAIN = 0.55;
 /** And this of what a day is chosen for: the almanac may speak for one thing and against another. */
 const RATHER_CERTAIN = 0.3;
 

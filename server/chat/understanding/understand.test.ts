@@ -81,7 +81,7 @@ test("a cry is heard beside a question, also without punctuation", () => {
 
 test("hardly anybody who only chats is taken for somebody in distress", () => {
   const grave = talk.filter(({ question }) => isGrave(asked(question)));
-  expect(grave.length / talk.length).toBeLessThan(0.03);
+  expect(grave.length / talk.length).toBeLessThan(0.05);
 });
 
 test.each([
@@ -105,6 +105,7 @@ test.each([
   ["明年适合跳槽吗", "2031年呢", "事业 跳槽 2031"],
   ["今年事业怎么样", "我的财运怎么样", "财富  "],
   ["谢谢", "明年呢", "运势  2028"],
+  ["你好", "说说我", "性格  "],
   ["我喜欢的人不回我", "哪个月", "感情 心意 2027哪月"],
   ["明年财运怎么样", "哪个月最好", "财富  2028哪月"],
   ["帮我选个结婚的日子", "下个月呢", "择日 领证结婚 2027-02"],

@@ -4,11 +4,12 @@ import type { Asked } from "../../readings/Talk.ts";
 import type { Topic } from "../../readings/topics.ts";
 import { type Alarm, isViolent } from "./danger.ts";
 import { isOpen, OPEN } from "./isOpen.ts";
+import { likelyTopics } from "./likelyTopics.ts";
 import { CLOSED, listen, type Said } from "./listen.ts";
 import { plainWords } from "./plainWords.ts";
 import { plainYears } from "./plainYears.ts";
 import { leavesInDistress, stillInDanger } from "./stillInDanger.ts";
-import { matterIn, PARTS_OF_LIFE } from "./topicIn.ts";
+import { LIKELY, matterIn, PARTS_OF_LIFE } from "./topicIn.ts";
 import type { Understood } from "./Understood.ts";
 
 const GREETING = /^(喂|你好|您好|在吗|小岚|师兄|请问|想请教|hi|hello|嗨)+(?=.{3})/;
@@ -36,9 +37,13 @@ export function understand(question: string, last: Understood | undefined, now: 
     leftOpen(said);
   // Whoever tells more of an emergency hears what helps there, and nothing beside it.
   if (meant === last && last.topic === "急救") return last;
-  const isWorrying = said.alarm.isWorrying || last?.isDoubtful || leavesInDistress(said);
+  const isHidden = said.alarm.isHint && SMALL_TALK.includes(meant.topic);
+  const isWorrying = said.alarm.isWorrying || isHidden || last?.isDoubtful || leavesInDistress(said);
   return isWorrying ? { ...meant, isWorrying: true } : meant;
 }
+
+/** Whoever asks for nothing loses nothing by hearing who listens. */
+const SMALL_TALK: readonly Topic[] = ["问候", "不懂"];
 
 /** Whoever is in danger hears of nothing else. */
 function inDanger({ written, alarm, last, isSelf, before }: Said): Understood | undefined {
@@ -180,5 +185,8 @@ function leftOpen(said: Said): Understood {
   const named = said.named ?? (pronoun && (othersBefore(said)?.whose ?? pronoun));
   if ((time || OPEN.test(text)) && isOpen(text))
     return { topic: "运势", matter: matterIn(written, "运势"), time, orTime, isSelf, whose: named };
-  return { topic: "不懂", matter: alarm.isWorrying ? "沉重" : matterIn(written, "不懂"), isSelf, before };
+  // 我不好 is like nothing that is asked, but tells of no slow phone either.
+  const isChatter = (likelyTopics(written).get("不懂")?.share ?? 0) >= LIKELY;
+  const matter = isChatter ? matterIn(written, "不懂") : undefined;
+  return { topic: "不懂", matter: alarm.isWorrying ? "沉重" : matter, isSelf, before };
 }
