@@ -36,8 +36,10 @@ const isHope = ({ written, text, last }: Said): boolean =>
 
 /** 算了 and 对不起 speak of nothing else, */
 const SAYS_NOTHING: readonly (string | undefined)[] = ["应", "歉"];
-/** and while an ambulance is on its way, neither do 等一下 and 车来了. */
-const MEANWHILE: readonly (string | undefined)[] = [...SAYS_NOTHING, "等", "想问", "别"];
+/** and while an ambulance is on its way, neither do 等一下, 还在吗 and 车来了. */
+const MEANWHILE: readonly (string | undefined)[] = [...SAYS_NOTHING, "等", "在", "想问", "别"];
+/** 男的 and 我是护士 tell more of who is there, but 你好 begins anew. */
+const TELLS_WHO = /[我男女岁老]/;
 
 /** 我要走了 is an ordinary farewell, but not from somebody who was in distress a moment ago. */
 export const leavesInDistress = ({ written, last, topic }: Said): boolean =>
@@ -60,7 +62,8 @@ export function stillInDanger(said: Said): Understood | undefined {
   if (isViolent(last) && ABOUT_HARM.test(text)) return last;
   if (last.matter === "家暴" && !last.isDoubtful && AT_HOME.test(text)) return last;
   const certain = topicIn(written, !last.isDoubtful);
-  if (certain === "问候" && matterIn(written, certain) === ENDS[last.matter ?? ""]) return undefined;
+  const end = ENDS[last.matter ?? ""];
+  if (end && certain === "问候" && matterIn(written, certain) === end) return undefined;
   if (LAMENTS.test(text)) return last;
   // Whoever was taken wrong tells of something else.
   const isElse = last.isDoubtful && isClear(said);
@@ -93,6 +96,9 @@ function isBehind(said: Said): boolean {
   if (isOfYear(text)) return true;
   if (!topic) return time !== undefined && OPEN.test(text);
   const matter = matterIn(written, topic);
+  // 直接告诉我 asks for the steps once more.
+  if (topic === "自己" && last?.topic === "急救") return false;
+  if (topic === "问候" && !matter) return !TELLS_WHO.test(text);
   if (topic === "问候") return !(last?.topic === "急救" ? MEANWHILE : SAYS_NOTHING).includes(matter);
   if (topic === "健康") return AT_HOSPITAL.includes(matter) || (text.length > FRAGMENT && !OF_NOW.includes(matter));
   const { share = 0, certainty = 0 } = likelyTopics(written).get(topic) ?? {};
