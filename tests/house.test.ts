@@ -5,6 +5,9 @@ import { setPlatform } from "#app/platform/platform.ts";
 import { AppRoutes } from "#app/shell/AppRoutes.tsx";
 import { agree, openApp, openMember, openServer } from "./openApp.ts";
 
+/** What is closed may still be on its way out of sight. */
+const openPages = (page: Page) => page.locator("[data-kind=page]:not([data-state=leaving])");
+
 test("nothing is asked of the server before consent; then the four tabs open", async () => {
   const { url } = await openServer();
   const page = await openApp("about:blank");
@@ -33,7 +36,7 @@ test("every page opens by its name without parameters, and back closes it", asyn
   const openInTurn = async (tab: Page) => {
     for (let name = names.pop(); name; name = names.pop()) {
       await tab.goto(server.url + name);
-      const layers = tab.locator("[data-kind=page]");
+      const layers = openPages(tab);
       const patience = { message: name, timeout: 10_000 };
       // One may ask at once of whom it is to speak.
       await expect.poll(() => layers.count(), patience).toBeGreaterThan(1);
@@ -60,7 +63,7 @@ test("an address that names nothing, or nothing that exists, says so and leads b
     await page.goto(server.url + address);
     const message = page.getByRole("alert").filter({ hasText: /不存在|失效|链接不完整/ });
     await message.getByRole("button", { name: "返回" }).click();
-    await expect.poll(() => page.locator("[data-kind=page]").count(), { message: address }).toBe(1);
+    await expect.poll(() => openPages(page).count(), { message: address }).toBe(1);
   }
 });
 
