@@ -127,6 +127,16 @@ test("midnight takes along whoever looks at the present day, and nobody else", a
   page.dispose();
 });
 
+test("who comes back to the app after hours charts the present one", async () => {
+  const page = await openPage();
+  device.lifecycle.become("paused");
+  await device.clock.advance(5 * 3_600_000);
+  device.lifecycle.become("resumed");
+  await page.startInstantChart();
+  expect(device.http.sent.at(-1)?.query).toMatchObject({ date: "2024-05-01 15:15:00" });
+  page.dispose();
+});
+
 test("after a logout there is no trace of the member, also for one who logs in without a network", async () => {
   const page = await openPage();
   await locator.get(AuthController).logout();

@@ -59,6 +59,8 @@ export class DiscoverPageState {
         () => this.calendar.today.day,
         (_, yesterday) => this.calendar.followDay(yesterday),
       ),
+      // Hours may have passed while nobody looked.
+      platform.lifecycle.onChange(() => this.calendar.followClock()),
       reaction(
         () => this.calendar.viewMode,
         (viewMode) => platform.preferences.setText(VIEW_MODE, viewMode),
