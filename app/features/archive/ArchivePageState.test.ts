@@ -166,6 +166,22 @@ test("the list of the last visit stands there until the server answers, and goes
   expect([first.state.search.list, later.search.list]).toEqual([undefined, undefined]);
 });
 
+test("without the server nobody has the birthdays of another day", async () => {
+  let answer: () => unknown = () => ({
+    ...{ paged: false, total: 1 },
+    groups: ["birthday", "D"].map((firstPinyin) => ({ firstPinyin, archiveVoList: rows(1) })),
+  });
+  const first = await openArchive(() => answer());
+  await expect.poll(() => first.device.secrets.text("archive_list_cache_v1")).toBeDefined();
+  answer = lost;
+  const tags = ({ search }: ArchivePageState) => search.list?.items.map(({ tag }) => tag);
+  const sameDay = new ArchivePageState(first.page, {});
+  await expect.poll(() => tags(sameDay)).toEqual(["birthday", "D"]);
+  await first.device.clock.advance(24 * 3_600_000);
+  const nextDay = new ArchivePageState(first.page, {});
+  await expect.poll(() => tags(nextDay)).toEqual(["D"]);
+});
+
 test("an empty list of the last visit does not say that there is nobody now", async () => {
   let isSilent = false;
   const first = await openArchive(() => (isSilent ? new Promise(() => {}) : whole(0)));
