@@ -1,5 +1,5 @@
 import { makeAutoObservable } from "mobx";
-import { platform } from "#app/platform/platform.ts";
+import { Today } from "#app/core/timers/Today.ts";
 import { readSolarTime } from "#app/records/timePicker/solarTime.ts";
 import {
   buildYearGroups,
@@ -13,13 +13,19 @@ import { dayOf } from "#engines/localTime/index.ts";
 /** The lists of holidays and the like around a day. */
 export class DiscoverHolidayPageState {
   tab: DiscoverHolidayTab = "legal";
-  /** The day that the lists are seen from. */
-  private readonly day: number;
+  private readonly chosen: number | undefined;
+  private readonly today = new Today();
 
   /** An unreadable date means today. */
   constructor(date: string) {
-    this.day = dayOf(readSolarTime(date) ?? platform.clock.local());
+    const time = readSolarTime(date);
+    this.chosen = time && dayOf(time);
     makeAutoObservable(this, {}, { deep: false });
+  }
+
+  /** The day that the lists are seen from. */
+  private get day(): number {
+    return this.chosen ?? this.today.day;
   }
 
   get groups(): readonly DiscoverHolidayYearGroup[] {
@@ -33,5 +39,9 @@ export class DiscoverHolidayPageState {
 
   select(tab: DiscoverHolidayTab) {
     this.tab = tab;
+  }
+
+  dispose() {
+    this.today.dispose();
   }
 }
