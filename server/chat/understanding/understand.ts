@@ -116,11 +116,15 @@ const isOfOther = (asked: Asked): boolean => matterOf(asked)?.other === true;
 /** Of whom the talk was. Whoever says 我 speaks of nobody else any longer. */
 const othersBefore = ({ text, before }: Said) => (text.includes("我") ? undefined : before);
 
+const GOOD_DAY = /好?日子|吉[日利]|黄道|农历|周末|[哪几]一?天/g;
+/** After a wedding 十一月有没有好日子 asks for one to marry; 十一月哪天适合种树 does not. */
+const wantsAnyGoodDay = (text: string): boolean => isOpen(text.replace(GOOD_DAY, ""));
+
 function aboutItsTopic(said: Said): Understood | undefined {
   const { written, text, topic, time, orTime, isSelf, named, pronoun, before, isMore, isBrief } = said;
   if (!topic) return undefined;
   // 不行，那天要上班 wants another day for the same, 严重吗 is about what was named.
-  const goesOn = isBrief || (topic === "择日" && !time) ? before : said.goesOn;
+  const goesOn = isBrief || (topic === "择日" && (!time || wantsAnyGoodDay(text))) ? before : said.goesOn;
   const others = othersBefore(said);
   const isSame = others?.topic === topic;
   const chosen = time ? undefined : dayBefore(said, topic);
