@@ -64,6 +64,24 @@ const OVER = /(?:大前|前|去)年|上个?月/;
 const WHAT_COMES = /还[能会有]|以后|现在|今年|明年|[要该]不[要该]|怎么办|(?<!什么.*)[能会](?![这那]么).*[吗不么呢]$/;
 const WHAT_HAPPENED = /(?=.*[了刚被过没]|.*[结离分辞]的)(?!.*(什么|怎|如何|运|是不是|对不对|好不好|好吗|顺))/;
 
+const NUMBER = "[\\d一二两三四五六七八九十廿]+";
+const DATE = `(?:${NUMBER}|[正冬腊])月份?的?(?:初?${NUMBER}[日号]?)?`;
+/** Not 发生 and 女生. */
+const BORN = "(?<![发产学医先男女考花人])生";
+/** 1990年4月5日早上八点 男, 我是农历三月初八生的, 我生日是5月3号; but not 5月3号生孩子. */
+const BIRTH = new RegExp(
+  [
+    `(?:19\\d|20[01])\\d[年/-](?:[农阴]历)?${NUMBER}[月/-]初?${NUMBER}[日号]?`,
+    `(?:生日是?|生于)${DATE}`,
+    `${DATE}.{0,8}?(?:出生(?!好|行|吉|合适|怎么|的[孩宝人])|${BORN}的(?![孩宝人])|${BORN}日?(?=.{0,4}[今明后]年))`,
+  ].join("|"),
+  "g",
+);
+
+/** Whoever tells when they were born asks about another time, if not about 那天. */
+const withoutBirth = (text: string, topic: Topic | undefined): string =>
+  topic === "择日" || /[那当]天/.test(text) ? text : text.replace(BIRTH, "");
+
 /** A question without the time of what it tells first. */
 const withoutStory = (text: string): string =>
   OVER.test(text) && (WHAT_COMES.test(text) || WHAT_HAPPENED.test(text)) ? text.replace(OVER, "") : text;
@@ -93,7 +111,7 @@ export function listen(
   const isMore = before !== undefined && isOfLast(text, found, before);
   const goesOn = isMore || GOES_ON.test(text) ? before : undefined;
   const read = found === "择日" && matterIn(written, found) !== "日期" ? timesToChoose : timesIn;
-  const asked = withoutStory(text);
+  const asked = withoutStory(withoutBirth(text, found));
   const { time, orTime } = read(asked, now, firstYear, GOES_ON.test(text) ? before?.time : undefined);
   const spokenOf = whoseIn(text);
   const isPronoun = spokenOf === "他" || spokenOf === "她";
