@@ -82,9 +82,18 @@ const BIRTH = new RegExp(
 const withoutBirth = (text: string, topic: Topic | undefined): string =>
   topic === "择日" || /[那当]天/.test(text) ? text : text.replace(BIRTH, "");
 
+const WHEN = "(?:[今明后][年天]|20\\d\\d年?)";
+const ASKS = "[吗呢么哪几怎]|如何|有没|[好能会是要该行]不[好能会是要该行]";
+/** 今年没考上 before 明年能考上吗, and 你说2035年最好吗 before 那2030年呢; but not 今年结婚好还是 before 明年. */
+const TOLD_FIRST = new RegExp(
+  `^.*${WHEN}(?:(?:(?!${ASKS}).){2,}|.*那)(?<![和跟与或到至比、]|还是.?)(?=${WHEN}.*(?:${ASKS}|运))`,
+);
+
 /** A question without the time of what it tells first. */
-const withoutStory = (text: string): string =>
-  OVER.test(text) && (WHAT_COMES.test(text) || WHAT_HAPPENED.test(text)) ? text.replace(OVER, "") : text;
+function withoutStory(text: string): string {
+  const asked = text.replace(TOLD_FIRST, "");
+  return OVER.test(asked) && (WHAT_COMES.test(asked) || WHAT_HAPPENED.test(asked)) ? asked.replace(OVER, "") : asked;
+}
 
 /** Once a day was chosen, 几点 asks for its hours. */
 const ASKS_HOUR = /几点|[什哪]么?个?时辰/;
