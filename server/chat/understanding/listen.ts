@@ -119,7 +119,8 @@ export function listen(
   const found = topicOf(written, text, isUnclear, before, last !== undefined && asksOnlyWhen(text, now, firstYear));
   const isMore = before !== undefined && isOfLast(text, found, before);
   const goesOn = isMore || GOES_ON.test(text) ? before : undefined;
-  const read = found === "择日" && matterIn(written, found) !== "日期" ? timesToChoose : timesIn;
+  const isOfDay = found === "时辰" || (found === "择日" && matterIn(written, found) !== "日期");
+  const read = isOfDay ? timesToChoose : timesIn;
   const asked = withoutStory(withoutBirth(text, found));
   const { time, orTime } = read(asked, now, firstYear, GOES_ON.test(text) ? before?.time : undefined);
   const spokenOf = whoseIn(text);

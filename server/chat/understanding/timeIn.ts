@@ -1,9 +1,9 @@
 import { minuteAt, runningYear, timeOfMinute } from "#engines/bazi/index.ts";
 import { fromDayNumber, toDayNumber } from "#engines/civilCalendar/index.ts";
-import { LunarDay, SixtyCycle } from "#engines/kairal/index.ts";
+import { LunarDay, LunarMonth, SixtyCycle } from "#engines/kairal/index.ts";
 import { dayOf } from "#engines/localTime/index.ts";
 import { modulo } from "#engines/modulo.ts";
-import { type AskedTime, dayAt, daysIn, YEARS_AHEAD } from "../../readings/moments.ts";
+import { type AskedTime, dayAt, daysIn, YEARS_AHEAD, yearAt } from "../../readings/moments.ts";
 import { FEASTS } from "./feasts.ts";
 
 /** Nobody asks about the years in which they were a child. */
@@ -78,9 +78,23 @@ function date(ofYear: number, ofMonth: number, number: number): AskedTime | unde
   return month === ofMonth && date === number ? day(asked) : undefined;
 }
 
+const lunarMonthOf = (name: string): number => ({ 正: 1, 冬: 11, 腊: 12 })[name] ?? numberOf(name);
+
+/** What is left of the next 正月, or of that in a year to come. */
+export function lunarMonth(name: string, ofYear: number | undefined, now: number): AskedTime | undefined {
+  const number = lunarMonthOf(name);
+  if (number < 1 || number > 12) return undefined;
+  const present = yearAt(now);
+  const years = ofYear && ofYear > present ? [ofYear] : [present - 1, present, present + 1];
+  const months = years.map((each) => LunarMonth.fromYm(each, number));
+  const last = (month: LunarMonth) => month.getFirstDayNumber() + month.getDayCount() - 1;
+  const next = months.find((month) => last(month) >= dayAt(now));
+  return next && { unit: "days", from: Math.max(next.getFirstDayNumber(), dayAt(now)), to: last(next) };
+}
+
 /** The next such day of the lunar calendar. */
 function lunarDate({ year, day: today }: Present, monthName: string, name: string): AskedTime | undefined {
-  const ofMonth = { 正: 1, 冬: 11, 腊: 12 }[monthName] ?? numberOf(monthName);
+  const ofMonth = lunarMonthOf(monthName);
   const number = numberOf(name.replace("初", "").replace("廿", "二十"));
   if (ofMonth < 1 || ofMonth > 12 || number < 1 || number > 30) return undefined;
   const days = [year - 1, year, year + 1].map((each) => {
@@ -148,6 +162,8 @@ const patterns = [
   ),
   pattern("(?:农历|阴历)的?([正冬腊]|[一二三四五六七八九十]+)月(初?[一二三四五六七八九十廿]+)", lunarDate),
   pattern("([正冬腊]|[一二三四五六七八九十]+)月(初[一二三四五六七八九十])", lunarDate),
+  pattern("([正冬腊])月([十廿二三][一二三四五六七八九十]+)(?!几(?!点))", lunarDate),
+  pattern("大年(初[一二三四五六七八九十])", (present, name = "") => lunarDate(present, "正", name)),
   pattern("N月份?的?N[日号]", ({ year, month, date: today }, m, d) => {
     const isOver = numberOf(m) < month || (numberOf(m) === month && numberOf(d) < today);
     return date(year + Number(isOver), numberOf(m), numberOf(d));
@@ -157,6 +173,7 @@ const patterns = [
     month(present + Number(now > 4), 4),
   ),
   pattern(`(?:([去今明后])年的?)?(${FEAST})(?!节?(?:之?[前后]|期间))`, feast),
+  pattern("(?:这个?|本|当)月的?N[日号]", ({ year, month }, d) => date(year, month, numberOf(d))),
   pattern("下个?月的?N[日号]", ({ year, month }, d) =>
     date(year + Number(month === 12), (month % 12) + 1, numberOf(d)),
   ),

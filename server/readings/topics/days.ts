@@ -5,7 +5,7 @@ import { modulo } from "#engines/modulo.ts";
 import { bestHour } from "../../energy/bestHour.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import undertakings from "../data/undertakings.json" with { type: "json" };
-import { DAYS_AHEAD, dayAt, daysIn } from "../moments.ts";
+import { DAYS_AHEAD, dayAt, daysIn, yearAt } from "../moments.ts";
 import type { Person } from "../Person.ts";
 import { type Found, inOne, ledBy, listed, type Reading, type Readings, type Talk } from "../Talk.ts";
 
@@ -50,6 +50,7 @@ export function date(day: number): string {
 /** 1月5日（周二） */
 const dated = (day: number) => `${date(day)}（周${"一二三四五六日".charAt(modulo(day, 7))}）`;
 const isWeekend = (day: number) => modulo(day, 7) >= 5;
+const isSunday = (day: number) => modulo(day, 7) === 6;
 
 /** Whether a day clashes with the day of a birth. */
 const clashes = (day: number, { chart }: Person) =>
@@ -79,9 +80,13 @@ const NAMED = 5;
 function nameOf({ time, now }: Talk): string {
   if (time?.unit === "month") return `${time.month}月`;
   if (time?.unit === "year" || time?.unit === "months") return `${time.year}年`;
-  if (time?.unit !== "days" || time.to - time.from >= DAYS_AHEAD - 1) return "往后三十天";
-  if (time.to - time.from > 7) return `${date(time.from)}到${date(time.to)}`;
-  return time.from > dayAt(now) ? "下周" : "这周";
+  if (time?.unit !== "days") return "往后三十天";
+  const today = dayAt(now);
+  const length = time.to - time.from + 1;
+  if (time.from === today && length === DAYS_AHEAD) return "往后三十天";
+  if (length <= 7 && isSunday(time.to)) return time.from > today ? "下周" : "这周";
+  const [year] = fromDayNumber(time.from);
+  return `${year > yearAt(now) ? `${year}年` : ""}${date(time.from)}到${date(time.to)}`;
 }
 
 /** The days that suit something, the best first. */
