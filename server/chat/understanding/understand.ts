@@ -116,6 +116,10 @@ const isOfOther = (asked: Asked): boolean => matterOf(asked)?.other === true;
 /** Of whom the talk was. Whoever says 我 speaks of nobody else any longer. */
 const othersBefore = ({ text, before }: Said) => (text.includes("我") ? undefined : before);
 
+/** After 彩礼谈不拢 那我今年感情怎么样 wants more than the same advice. */
+const asksChart = (text: string, topic: Topic): boolean =>
+  PARTS_OF_LIFE.includes(topic) && (OPEN.test(text) || text.includes("运"));
+
 const GOOD_DAY = /好?日子|吉[日利]|黄道|农历|周末|[哪几]一?天/g;
 /** After a wedding 十一月有没有好日子 asks for one to marry; 十一月哪天适合种树 does not. */
 const wantsAnyGoodDay = (text: string): boolean => isOpen(text.replace(GOOD_DAY, ""));
@@ -128,7 +132,8 @@ function aboutItsTopic(said: Said): Understood | undefined {
   const others = othersBefore(said);
   const isSame = others?.topic === topic;
   const chosen = time ? undefined : dayBefore(said, topic);
-  const own = matterIn(written, topic, isMore) ?? (goesOn?.topic === topic ? goesOn.matter : undefined);
+  const isKept = goesOn?.topic === topic && !(matterOf(goesOn)?.whole && asksChart(text, topic));
+  const own = matterIn(written, topic, isMore) ?? (isKept ? goesOn.matter : undefined);
   const isHour = chosen !== undefined && topic === "时辰";
   const matter = isHour ? undefined : isSame && !named && isOfOther(others) ? others.matter : own;
   const isAlways = isTimeless({ topic, matter });
