@@ -84,9 +84,9 @@ const withoutBirth = (text: string, topic: Topic | undefined): string =>
 
 const WHEN = "(?:[今明后][年天]|20\\d\\d年?)";
 const ASKS = "[吗呢么哪几怎]|如何|有没|[好能会是要该行]不[好能会是要该行]";
-/** 今年没考上 before 明年能考上吗, and 你说2035年最好吗 before 那2030年呢; but not 今年结婚好还是 before 明年. */
+/** 今年没考上 before 明年能考上吗, and 你说2035年最好吧 before 那2030年呢; but not 今年结婚好还是 before 明年. */
 const TOLD_FIRST = new RegExp(
-  `^.*${WHEN}(?:(?:(?!${ASKS}).){2,}|.*那)(?<![和跟与或到至比、]|还是.?)(?=${WHEN}.*(?:${ASKS}|运))`,
+  `^.*${WHEN}(?:.*那(?=${WHEN})|(?:(?!${ASKS}).){2,}(?<![和跟与或到至比、]|还是.?)(?=${WHEN}.*(?:${ASKS}|运)))`,
 );
 
 /** A question without the time of what it tells first. */
