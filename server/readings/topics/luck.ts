@@ -33,17 +33,22 @@ const momentIn = ({ person, now }: Talk, time: AskedTime | undefined): Moment | 
     ? momentOf(person, time, "运势", now)
     : undefined;
 
+/** 掉牙是不是家里要出事 is afraid of what may come. */
+const FEARS = /[会要][^了]{0,3}(出.{0,2}事|倒霉)|灾|预兆|吉利/;
+
 /** Whoever complains speaks of now, or of what has been. */
 function troubles(talk: Talk): Found {
-  const { told, now } = talk;
+  const { told, now, question } = talk;
   const time = talk.time ?? { unit: "year", year: runningYear(now) };
   // 什么时候能好 wants to know of better ones.
   const isFarAhead = time.unit === "years" && time.to >= yearAt(now) + YEARS_AHEAD - 1;
   if (time.unit === "years") return inTime(talk, { isHard: !isFarAhead, ...time }, "运势");
   const { lead, ...found } = inTime(talk, time, "运势");
   const moment = momentIn(talk, time);
-  const isFelt = moment && moment.year.year <= yearAt(now);
-  const felt = isFelt ? wordingOf(phrases.felt[isLower(moment.place) ? "hard" : "fine"], told) : "";
+  const isHard = moment !== undefined && isLower(moment.place);
+  // Nobody hears that such a fear is right.
+  const isFelt = moment && moment.year.year <= yearAt(now) && !(isHard && FEARS.test(question));
+  const felt = isFelt ? wordingOf(phrases.felt[isHard ? "hard" : "fine"], told) : "";
   return { ...found, lead: felt + inOne(lead) };
 }
 
