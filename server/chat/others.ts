@@ -1,3 +1,4 @@
+import { lunarDayOf } from "#engines/bazi/index.ts";
 import phrases from "../readings/data/phrases.json" with { type: "json" };
 import { matterOf, sentenceAlways } from "../readings/matters.ts";
 import { yearAt } from "../readings/moments.ts";
@@ -56,6 +57,30 @@ export function ofSelf(talk: Talk): Found {
 export const ofOthers = ({ whose = "", told }: Heard): Found => ({
   lead: filled(wordingOf(phrases.others, told), { "@": whose }),
   facts: [`问的是${whose}，这里没有${whose}的命盘`],
+});
+
+const DATE = /(?<!\d)((?:19|20)?\d\d)[年./-](?:[农阴]历)?(\d{1,2})[月./-](\d{1,2})/;
+/** 1988年3月2日 男 and 88年3月2号生的, but not the day of a wedding. */
+const IS_BIRTH = /出生|生[的日]|[日号点时]生|(?<![一-龥])[男女](?![一-龥])/;
+
+/** Whether a birth is written out, by either calendar, that is not the one whose chart is open. */
+export function isOtherBirth({ topic, question, person }: Heard): boolean {
+  const [, written, month, day] = DATE.exec(question) ?? [];
+  const { record, chart } = person;
+  // Pillars that were entered have no date of their own.
+  if (!written || record.paipanType === 1 || OF_ALL.includes(topic) || !IS_BIRTH.test(question)) return false;
+  const { clock, moment, pillars } = chart;
+  const isOf = (year: number, date: { month: number; day: number }) =>
+    year % 100 === Number(written) % 100 && date.month === Number(month) && date.day === Number(day);
+  const lunar = lunarDayOf(moment, pillars);
+  return !(isOf(clock.year, clock) || isOf(clock.year, lunar) || isOf(clock.year - 1, lunar));
+}
+
+/** Without the birth of the record, which no model may read in the talk. */
+export const ofOtherBirth = (): Found => ({
+  lead: "这个生日和打开的档案对不上，我手上没有它的命盘。",
+  rest: ["给它建一份档案，再从右上角换过去问我，我就照那张盘说。"],
+  facts: ["问的是另一个生日，这里没有它的命盘"],
 });
 
 /** 您 in an answer, and 我 in what to ask next, is the member; anybody else is spoken of. */
