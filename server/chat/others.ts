@@ -61,7 +61,7 @@ export const ofOthers = ({ whose = "", told }: Heard): Found => ({
 
 const DATE = /(?<!\d)((?:19|20)?\d\d)[年./-](?:[农阴]历)?(\d{1,2})[月./-](\d{1,2})/;
 /** 1988年3月2日 男 and 88年3月2号生的, but not the day of a wedding. */
-const IS_BIRTH = /出生|生[的日]|[日号点时]生|(?<![一-龥])[男女](?![一-龥])/;
+const IS_BIRTH = /出生|生[的日]|[日号点时\d]生|(?<![一-龥])[男女](?![一-龥])/;
 
 /** Whether a birth is written out, by either calendar, that is not the one whose chart is open. */
 export function isOtherBirth({ topic, question, person }: Heard): boolean {

@@ -7,7 +7,7 @@ import { isOpen, OPEN } from "./isOpen.ts";
 import { likelyTopics } from "./likelyTopics.ts";
 import { CLOSED, listen, type Said } from "./listen.ts";
 import { plainWords } from "./plainWords.ts";
-import { plainYears } from "./plainYears.ts";
+import { plainYears, withoutAmounts } from "./plainYears.ts";
 import { leavesInDistress, stillInDanger } from "./stillInDanger.ts";
 import { LIKELY, matterIn, PARTS_OF_LIFE } from "./topicIn.ts";
 import type { Understood } from "./Understood.ts";
@@ -25,7 +25,13 @@ function bare(question: string): string {
  * somebody counts as one year old.
  */
 export function understand(question: string, last: Understood | undefined, now: number, firstYear: number): Understood {
-  const said = listen(bare(question), plainYears(bare(plainWords(question)), now), last, now, firstYear);
+  const said = listen(
+    bare(question),
+    plainYears(bare(withoutAmounts(plainWords(question))), now),
+    last,
+    now,
+    firstYear,
+  );
   const meant =
     inDanger(said) ??
     stillInDanger(said) ??
