@@ -90,9 +90,16 @@ const TOLD_FIRST = new RegExp(
   `^.*${WHEN}(?:.*那(?=${WHEN})|(?:(?!${ASKS}).){2,}(?<![和跟与或到至比、]|还是.?)(?=${WHEN}.*(?:${ASKS}|运)))`,
 );
 
+const OTHERS = "孩子|儿子|女儿|娃|宝宝|老[公婆]|朋友|[男女]友|对象|[爸妈他她]|比我[大小]|[大小]我|带着|差";
+/** 女儿8岁 and 我35岁什么时候结婚 tell how old somebody is; 35岁 alone asks about that year. */
+const AGE = new RegExp(
+  `(?<=(?:${OTHERS})[^我]{0,3})${NUMBER}岁|(?<![\\d一二两三四五六七八九十到至~—-])${NUMBER}岁(?![以之后到至~—的])(?=.*(?:[今明后]年|什么时候|哪一?年))`,
+  "g",
+);
+
 /** A question without the time of what it tells first. */
 function withoutStory(text: string): string {
-  const asked = text.replace(TOLD_FIRST, "");
+  const asked = text.replace(TOLD_FIRST, "").replace(AGE, "");
   return OVER.test(asked) && (WHAT_COMES.test(asked) || WHAT_HAPPENED.test(asked)) ? asked.replace(OVER, "") : asked;
 }
 
