@@ -294,6 +294,14 @@ test("whoever was taken wrong is answered again with the next question", () => {
   expect(ask("男朋友不回我消息").answer).toMatch(/消息.*12356/s);
 });
 
+test("of this year's months only those are told that are not over", () => {
+  const december = Date.parse("2027-12-25T12:00:00+08:00");
+  const time = { unit: "months", year: 2027 } as const;
+  const leadIn = (now: number) => tell({ topic: "运势", time, question: "" }, man, "", now).answer.split("**")[1];
+  expect(leadIn(now)).toMatch(/^2027年的运势.*，\d+月/);
+  expect(leadIn(december)).toMatch(/^2027年往后几个月的运势，12月最顺，次年1月/);
+});
+
 test("whoever asks once more hears that nothing has changed, and whoever tells of trouble no reckoning", () => {
   const ask = testTalk(man);
   const answers = ["工资三个月没发", "怎么要", "领导总针对我", "为什么"].map((question) => ask(question).answer);

@@ -1,4 +1,4 @@
-import { standOut, timeOfMinute } from "#engines/bazi/index.ts";
+import { minuteAt, standOut, timeOfMinute } from "#engines/bazi/index.ts";
 import { sentenceAlways } from "../matters.ts";
 import { monthsOf, type Subject, yearAt, yearsOf } from "../moments.ts";
 import type { Person } from "../Person.ts";
@@ -19,21 +19,24 @@ export function amongMonths(talk: Talk, number: number, subject: Subject): Found
   const { person, now } = talk;
   const year = yearsOf(person, subject).find((each) => each.year === number);
   if (!year) return beyondLife(talk);
-  const months = monthsOf(person, number, subject);
+  const all = monthsOf(person, number, subject);
+  // Of the present year nobody waits for months that are over.
+  const months = number === yearAt(now) ? all.filter(({ end }) => end > minuteAt(now)) : all;
+  const later = months.length < all.length ? "往后几个月" : "";
   const { good, hard } = standOut(months, 2);
   const [shown] = [...good, ...hard];
   const place = good.length > 0 ? "good" : "hard";
   return {
-    lead: `${number}年的${CALLED[subject]}，${inShort(months)}。`,
+    lead: `${number}年${later}的${CALLED[subject]}，${inShort(months)}。`,
     rest: [
       shown ? reasonOf({ pillar: shown.pillar, unit: "month", place }, subject, person, number) : "",
       number < yearAt(now) ? "" : sentenceAlways(talk) || adviceFor(place, subject, talk),
       "月份从每月六七日的节气算起。",
     ],
     steps: [
-      `问的是${number}年（${year.pillar}）的十二个月。`,
+      `问的是${number}年（${year.pillar}）的${later || "十二个月"}。`,
       selfStep(person),
-      `从立春起，每月得分：${months.map(({ score }) => signed(score)).join("、")}。`,
+      `从${months[0]?.name}起，每月得分：${months.map(({ score }) => signed(score)).join("、")}。`,
     ],
     facts: factsOfYear(person, year, subject),
   };
