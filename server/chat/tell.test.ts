@@ -46,6 +46,13 @@ test.each([
   ["今年适合跳槽吗？", /^\*\*先别急着走/],
   ["2031年跳槽呢", /^\*\*可以动/],
   ["领导不喜欢我怎么办", /^\*\*先弄清对方最在意的一件事/],
+  ["我该不该辞职", /^\*\*先别急着走/],
+  ["怎么跟老板提离职", /^\*\*值不值得换/],
+  ["2035年能买房吗", /^\*\*可以买，也不必赶/],
+  ["我会不会被裁员", /^\*\*会不会裁员，命盘看不出来/],
+  ["公司裁员什么时候轮到我", /^\*\*会不会裁员，命盘看不出来/],
+  ["什么时候会破财", /^\*\*破不破财，多半不在命里/],
+  ["我什么时候能找到工作", /^\*\*2027年的事业，\d+月/],
   ["孩子打人怎么办", /^孩子的脾气/],
   ["今年有桃花吗？", /^\*\*2027年不带桃花，下一个桃花年是2032年。/],
   ["我适合创业还是上班？", /^\*\*您更适合自己做主的事/],
@@ -179,9 +186,9 @@ test("whatever there is to say to a matter is told", () => {
 // They stand side by side in one answer.
 test("what holds for a matter at any time is not said again of this one", () => {
   const twice = allMatters.flatMap((asked) => {
-    const { any = [], good = [], hard = [] } = matterOf(asked) ?? {};
+    const { any = [], good = [], middle = [], hard = [] } = matterOf(asked) ?? {};
     const words = any.flatMap((sentence) => Array.from(sentence, (_, i) => sentence.slice(i, i + 5)));
-    return words.filter((each) => /^[^，。：；]{5}$/.test(each) && `${good}${hard}`.includes(each));
+    return words.filter((each) => /^[^，。：；]{5}$/.test(each) && `${good}${middle}${hard}`.includes(each));
   });
   expect(twice).toEqual([]);
 });

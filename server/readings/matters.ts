@@ -3,15 +3,20 @@ import { isLower, isUpper, type Place } from "./moments.ts";
 import { type About, isNewIn, type Talk, wordingOf } from "./Talk.ts";
 import type { Topic } from "./topics.ts";
 
-/** Sentences for a time that is good or hard for a matter, and for any. */
+/** Sentences for a time that is good, ordinary or hard for a matter, and for any. */
 interface Matter {
   readonly good?: readonly string[];
+  readonly middle?: readonly string[];
   readonly hard?: readonly string[];
   readonly any?: readonly string[];
   /** Those that send to the record of whom it is about: nobody hears them who has opened it. */
   readonly elsewhere?: readonly string[];
   /** Those that parents hear before what the record of their child tells. */
   readonly first?: readonly string[];
+  /** Whether no time decides it, but others do, or chance: what holds at any time is said first. */
+  readonly undecided?: boolean;
+  /** Whether nobody waits years for it. */
+  readonly soon?: boolean;
   /** Whether the chart tells of it, and alike at all times. */
   readonly timeless?: boolean;
   /** Whether these are the whole answer: the chart has nothing to say of it. */
@@ -29,8 +34,8 @@ export const matterOf = ({ topic, matter = "" }: About): Matter | undefined => m
 
 /** The sentence that answers the matter of a question at a time that stands so, if there is one. */
 export function sentenceAt(talk: Talk, place: Place): string {
-  const { good = [], hard = [] } = matterOf(talk) ?? {};
-  const fitting = isUpper(place) ? good : isLower(place) ? hard : [];
+  const { good = [], middle = [], hard = [] } = matterOf(talk) ?? {};
+  const fitting = isUpper(place) ? good : isLower(place) ? hard : middle;
   return fitting.find((sentence) => isNewIn(talk.told, sentence)) ?? wordingOf(fitting, talk.told);
 }
 

@@ -1,5 +1,5 @@
 import { matterOf, sentenceAlways, sentenceAt } from "./matters.ts";
-import { momentOf, type Subject, yearAt } from "./moments.ts";
+import { type AskedTime, momentOf, type Subject, yearAt } from "./moments.ts";
 import { selfStep } from "./reasons.ts";
 import type { Found, Reading, Talk } from "./Talk.ts";
 import { inTime } from "./times/inTime.ts";
@@ -14,13 +14,27 @@ interface Nature extends Found {
 export const partOfLife =
   (subject: Subject, natureOf: (talk: Talk) => Nature): Reading =>
   (talk) => {
-    if (talk.time) return inTime(talk, talk.time, subject);
+    const time = timeFor(talk);
+    if (time) return inTime(talk, time, subject);
     const { besides, ...nature } = natureOf(talk);
     const about = aboutMatter(talk, subject, besides);
     if (!about) return nature;
     const { steps = nature.steps ?? [], facts = [] } = about;
     return { ...about, steps, facts: [...(nature.facts ?? []), ...facts] };
   };
+
+/** 该不该辞职 and 能升职吗, but not 怎么才能升职 */
+const ASKS_WHETHER = /^(?!.*(怎|什么|为啥|如何|哪|谁|多[少久])).*([吗嘛么不][^一-龥]*$|(.)不\3|[能是会可]否|有没有)/;
+
+/** For which time there is something to say: whether to do it is asked of this year, and 什么时候 may ask too much. */
+function timeFor(talk: Talk): AskedTime | undefined {
+  const { time, question, now } = talk;
+  const { good, undecided, soon } = matterOf(talk) ?? {};
+  const isOpen = time?.unit === "years" && !question.includes("年");
+  if (undecided) return isOpen ? undefined : time;
+  if (soon && isOpen) return { unit: "months", year: yearAt(now) };
+  return time ?? (good && ASKS_WHETHER.test(question) ? { unit: "year", year: yearAt(now) } : undefined);
+}
 
 /**
  * What to do about a matter when no time is named: what always holds, and then what the present year means for it, or
