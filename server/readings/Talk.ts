@@ -124,6 +124,12 @@ export const unsaid = (told: string, ...sentences: readonly string[]): string =>
 export const listed = (items: readonly (string | number)[]): string =>
   items.length < 2 ? items.join("") : `${items.slice(0, -1).join("、")}和${items.at(-1)}`;
 
+const WHETHER = /[吗嘛么不没][^一-龥]*$|(.)不\1|[能是会可]否|有没有/;
+
+/** 该不该辞职 and 能升职吗, but not 怎么才能升职 */
+export const asksWhether = (question: string): boolean =>
+  WHETHER.test(question) && !/怎|什么|为啥|如何|哪|谁|多[少久]/.test(question);
+
 /** Which of these names stand in a question, in its order; of 合 and 三合 only the longer one. */
 export function namedIn<Name extends string>({ question }: Talk, names: readonly Name[]): Name[] {
   const found = names.filter((name) => question.includes(name));

@@ -1,7 +1,7 @@
 import { matterOf, sentenceAlways, sentenceAt } from "./matters.ts";
 import { type AskedTime, momentOf, type Subject, yearAt } from "./moments.ts";
 import { selfStep } from "./reasons.ts";
-import type { Found, Reading, Talk } from "./Talk.ts";
+import { asksWhether, type Found, type Reading, type Talk } from "./Talk.ts";
 import { inTime } from "./times/inTime.ts";
 import { CALLED, laterThan, luckNote, standing } from "./times/wordings.ts";
 
@@ -23,9 +23,6 @@ export const partOfLife =
     return { ...about, steps, facts: [...(nature.facts ?? []), ...facts] };
   };
 
-/** 该不该辞职 and 能升职吗, but not 怎么才能升职 */
-const ASKS_WHETHER = /^(?!.*(怎|什么|为啥|如何|哪|谁|多[少久])).*([吗嘛么不][^一-龥]*$|(.)不\3|[能是会可]否|有没有)/;
-
 /** For which time there is something to say: whether to do it is asked of this year, and 什么时候 may ask too much. */
 function timeFor(talk: Talk): AskedTime | undefined {
   const { time, question, now } = talk;
@@ -33,7 +30,7 @@ function timeFor(talk: Talk): AskedTime | undefined {
   const isOpen = time?.unit === "years" && !question.includes("年");
   if (undecided) return isOpen ? undefined : time;
   if (soon && isOpen) return { unit: "months", year: yearAt(now) };
-  return time ?? (good && ASKS_WHETHER.test(question) ? { unit: "year", year: yearAt(now) } : undefined);
+  return time ?? (good && asksWhether(question) ? { unit: "year", year: yearAt(now) } : undefined);
 }
 
 /**

@@ -1,11 +1,22 @@
-import { runningYear } from "#engines/bazi/index.ts";
+import { minuteAt, runningYear, standOut } from "#engines/bazi/index.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
-import { type AskedTime, isLower, type Moment, momentOf, YEARS_AHEAD, yearAt } from "../moments.ts";
-import { type Found, inOne, ledBy, type Reading, type Readings, type Talk, wordingOf } from "../Talk.ts";
+import { type AskedTime, isLower, type Moment, momentOf, monthsOf, YEARS_AHEAD, yearAt } from "../moments.ts";
+import { reasonOf } from "../reasons.ts";
+import {
+  asksWhether,
+  type Found,
+  inOne,
+  ledBy,
+  listed,
+  type Reading,
+  type Readings,
+  type Talk,
+  wordingOf,
+} from "../Talk.ts";
 import { inDecade, nextChange, startOfLuck, tenYears } from "../times/decades.ts";
 import { inTime } from "../times/inTime.ts";
-import { adviceFor } from "../times/wordings.ts";
-import { whatHelps } from "./elements.ts";
+import { adviceFor, standing } from "../times/wordings.ts";
+import { whatToAdd } from "./elements.ts";
 
 /** At the time that is asked about, or else at this one. */
 const at =
@@ -19,7 +30,7 @@ const THIS_DECADE = { unit: "decade", steps: 0 } as const;
 export const luck: Readings = {
   "": at(() => ({ unit: "decades" })),
   大运: at(() => THIS_DECADE),
-  留意: at((now) => ({ unit: "year", year: yearAt(now) })),
+  留意: cautions,
   转运: at((now) => ({ unit: "years", from: yearAt(now), to: yearAt(now) + YEARS_AHEAD - 1 })),
   倒霉: troubles,
   改运: remedies,
@@ -32,6 +43,39 @@ const momentIn = ({ person, now }: Talk, time: AskedTime | undefined): Moment | 
   time?.unit === "year" || time?.unit === "month" || time?.unit === "day"
     ? momentOf(person, time, "运势", now)
     : undefined;
+
+const IS_WARY = /注意|[小当]心|留[神意心]|防|提.?醒|忌/;
+const UNSEEN = "会碰上什么事，命盘看不出来，也没有人算得准。";
+
+/** 哪个月要小心 and 今年要注意什么. Whether something will happen, good or bad, nobody can know. */
+function cautions(talk: Talk): Found {
+  const { question, now } = talk;
+  const time = talk.time ?? { unit: "year", year: yearAt(now) };
+  const found = inTime(talk, time, "运势");
+  if (!IS_WARY.test(question)) return /什么|啥/.test(question) || asksWhether(question) ? ledBy(UNSEEN, found) : found;
+  const moment = time.unit === "months" ? momentIn(talk, { ...time, unit: "year" }) : momentIn(talk, time);
+  const isToCome = moment?.unit === "year" && moment.year.year >= runningYear(now);
+  return isToCome ? { ...found, ...hardMonths(talk, moment) } : found;
+}
+
+/** Those that are still to come. */
+function hardMonths(talk: Talk, moment: Moment): Pick<Found, "lead" | "rest"> {
+  const { person, told, now } = talk;
+  const { year } = moment.year;
+  const ahead = monthsOf(person, year, "运势").filter(({ end }) => end > minuteAt(now));
+  const { hard } = standOut(ahead, 2);
+  const [first] = hard;
+  const stands = `${standing(moment, "运势", told)}。`;
+  if (!first) return { lead: "没有哪个月特别要留心，照常过就好。", rest: [stands, adviceFor("middle", "运势", talk)] };
+  return {
+    lead: `${year}年多留心${listed(hard.map(({ name }) => name))}，大的决定错开这时候。`,
+    rest: [
+      `${first.name}是${reasonOf({ ...first, unit: "month", place: "hard" }, "运势", person, year)}`,
+      adviceFor("hard", "运势", talk),
+      stands,
+    ],
+  };
+}
 
 /** 掉牙是不是家里要出事 is afraid of what may come. */
 const FEARS = /[会要][^了]{0,3}(出.{0,2}事|倒霉)|灾|预兆|吉利/;
@@ -57,5 +101,5 @@ function remedies(talk: Talk): Found {
   const moment = momentIn(talk, talk.time);
   return moment && talk.time
     ? ledBy(adviceFor(moment.place, "运势", talk), inTime(talk, talk.time, "运势"))
-    : whatHelps(talk);
+    : whatToAdd(talk);
 }
