@@ -143,8 +143,13 @@ function whichYears(known: Known): Sentences {
   const years = ahead.filter((year) => known.in(year).includes(wanted.charAt(0)) || !wanted);
   const rest = ahead.filter((year) => !years.includes(year));
   const some = (years: readonly number[]) => listed(years.map((year) => inWords(known, year)));
+  const called = `${wanted || "犯太岁"}的年份`;
   return [
-    years.length > 0 ? `下一个${wanted || "犯太岁"}的年份是${years[0]}年。` : "往后十二年里没有。",
+    years.length === 0
+      ? "往后十二年里没有。"
+      : years[0] === yearAt(talk.now)
+        ? `${years[0]}年就是${called}。`
+        : `下一个${called}是${years[0]}年。`,
     rest.length > 0
       ? `别的年份里，${some(rest)}也沾一点边。`
       : years.length > 1
