@@ -2,7 +2,7 @@ import { ageIn, standOut } from "#engines/bazi/index.ts";
 import { almanacYiJi } from "#engines/days/index.ts";
 import { cardsOf } from "../cards.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
-import { type ScoredYear, yearAt, yearsOf } from "../moments.ts";
+import { type ScoredYear, YEARS_AHEAD, yearAt, yearsOf } from "../moments.ts";
 import type { Person } from "../Person.ts";
 import { palaceIn } from "../palaces.ts";
 import { partOfLife } from "../partOfLife.ts";
@@ -56,7 +56,7 @@ const blossomYears = (person: Person, from: number, to = Number.POSITIVE_INFINIT
 function blossoms(talk: Talk): Found {
   const { person, time, now } = talk;
   if (time?.unit === "year") return ledBy(blossomIn(person, time.year), general({ ...talk, matter: "脱单" }));
-  if (time) return withBlossoms(talk, general({ ...talk, matter: "脱单" }));
+  if (time) return ledBy(blossomsIn(talk), general({ ...talk, matter: "脱单" }));
   const has = pillarsWith(person, "桃花").length > 0;
   const next = blossomYears(person, yearAt(now)).slice(0, 2);
   const { steps, facts } = natureOf(talk);
@@ -77,12 +77,15 @@ function blossomIn(person: Person, year: number): string {
   return next ? `${year}年不带桃花，下一个桃花年是${next.year}年。` : `${year}年不带桃花。`;
 }
 
-/** Of a stretch of years it is also told which of them have 桃花. */
-function withBlossoms({ person, time, now }: Talk, found: Found): Found {
-  if (time?.unit !== "years") return found;
+/** Which of a stretch of years have 桃花. */
+function blossomsIn({ person, time, now }: Talk): string {
+  if (time?.unit !== "years") return "";
   const years = blossomYears(person, Math.max(time.from, yearAt(now)), time.to).slice(0, 2);
-  const named = listed(years.map(({ year }) => `${year}年`));
-  return named ? { ...found, rest: [`带桃花的是${named}。`, ...(found.rest ?? [])] } : found;
+  return years.length > 0 ? `带桃花的是${listed(years.map(({ year }) => `${year}年`))}。` : "";
+}
+
+function withBlossoms(talk: Talk, found: Found): Found {
+  return { ...found, rest: [blossomsIn(talk), ...(found.rest ?? [])] };
 }
 
 /** For a wedding the almanac has its say too. */
@@ -101,17 +104,18 @@ function weddingDay(talk: Talk, day: number): Found {
 const MARRYING = { from: 22, to: 45, early: 28 };
 
 function earlyOrLate({ person, now }: Talk): Found {
-  const ahead = yearsOf(person, "感情").filter(
-    ({ year, age }) => year >= yearAt(now) && age >= MARRYING.from && age <= MARRYING.to,
-  );
-  const [best] = standOut(ahead, 1).good;
+  const ahead = yearsOf(person, "感情")
+    .filter(({ year, age }) => year >= yearAt(now) && age >= MARRYING.from && age <= MARRYING.to)
+    .slice(0, YEARS_AHEAD);
+  // 什么时候结婚 names it, too.
+  const [best] = standOut(ahead, 3).good;
   const rest = ["早晚都有人过得好，比岁数要紧的，是两个人对钱、孩子和父母的想法合不合得来。"];
   if (!best) return { lead: "不用论早晚，遇见合适的人就是正好。", rest };
   const when = best.age < MARRYING.early ? "早一点" : "晚一点";
   return {
     lead: `${when}更合适，${best.age}岁前后（${best.year}年）感情最顺。`,
     rest,
-    steps: [selfStep(person), `比较了${MARRYING.from}到${MARRYING.to}岁之间的每一年。`],
+    steps: [selfStep(person), `比较了${ahead[0]?.age}到${ahead.at(-1)?.age}岁之间的每一年。`],
     facts: [`感情最顺的年份：${best.year}年，${ageIn(best.year, person.chart)}岁`],
   };
 }
