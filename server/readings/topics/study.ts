@@ -1,23 +1,30 @@
-import { cardsOf } from "../cards.ts";
+import { cardsOf, tradesOf } from "../cards.ts";
+import { elementAs } from "../Person.ts";
 import { partOfLife } from "../partOfLife.ts";
 import { selfStep } from "../reasons.ts";
-import type { Readings, Talk } from "../Talk.ts";
+import { ledBy, type Readings, type Talk } from "../Talk.ts";
 import { goodYears } from "../times/wordings.ts";
 import { pillarsWith } from "./spirits.ts";
 
+const general = partOfLife("学业", (talk) => {
+  const { gift, help, steps } = natureOf(talk);
+  return {
+    lead: gift,
+    rest: [help, goodYears(talk, "学业")],
+    besides: gift + help,
+    steps: [selfStep(talk.person), ...steps],
+    facts: [`学业：${steps.join("")}`],
+    questions: ["今年考试顺利吗？", "我是什么性格？"],
+  };
+});
+
 export const study: Readings = {
-  "": partOfLife("学业", (talk) => {
-    const { gift, help, steps } = natureOf(talk);
-    return {
-      lead: gift,
-      rest: [help, goodYears(talk, "学业")],
-      besides: gift + help,
-      steps: [selfStep(talk.person), ...steps],
-      facts: [`学业：${steps.join("")}`],
-      questions: ["今年考试顺利吗？", "我是什么性格？"],
-    };
-  }),
+  "": general,
+  专业: (talk) => ledBy(/什么|啥|哪/.test(talk.question) ? fieldsFor(talk) : "", general(talk)),
 };
+
+/** What to study is what to work in later. */
+const fieldsFor = ({ person }: Talk) => `五行上最合您的是${tradesOf(elementAs(person, "用神"))}这几类。`;
 
 /** How somebody learns best, and which stars help. */
 function natureOf({ person }: Talk) {
