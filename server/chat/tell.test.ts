@@ -86,6 +86,12 @@ test.each([
   ["哪个月要小心", /^\*\*2027年多留心\d+月/],
   ["今年有没有血光之灾", /^\*\*会碰上什么事，命盘看不出来/],
   ["怎么改运", /^\*\*补水就好：/],
+  ["黑色适合我吗", /^\*\*很合适。\*\* 黑色、蓝色最合适/],
+  ["买车选白的还是红的", /^\*\*白的更合您/],
+  ["手机号带4行吗", /^\*\*哪个数字都能用/],
+  ["我是木命吗", /^\*\*不是，您的日主是癸，五行属水/],
+  ["我适合学什么专业", /^\*\*五行上最合您的是物流/],
+  ["什么时候有桃花", /^\*\*带桃花的是2032年/],
   ["我感觉今年要倒霉", /^\*\*2027年的?运势|^\*\*2027年是这十年里运势/],
   ["我几岁起运", /^(?!.*周岁).*6岁/],
   ["我多大了", /^\*\*现在满25周岁，虚岁26岁/],
@@ -303,6 +309,12 @@ test("whoever was taken wrong is answered again with the next question", () => {
   expect(ask("那我的财运呢").answer).toContain("财");
   ask("甲方改第九稿了我想死");
   expect(ask("男朋友不回我消息").answer).toMatch(/消息.*12356/s);
+});
+
+test("who asks whether to marry early hears of a year that 什么时候结婚 names, too", () => {
+  const woman = testPerson("1996-08-14 07:20", { gender: 1 });
+  const [, year = "-"] = /（(\d+年)）/.exec(answerTo("我适合早婚还是晚婚", woman)) ?? [];
+  expect(answerTo("我什么时候结婚", woman).split("**")[1]).toContain(year);
 });
 
 test("of this year's months only those are told that are not over", () => {

@@ -5,7 +5,16 @@ import phrases from "../data/phrases.json" with { type: "json" };
 import { yearAt } from "../moments.ts";
 import { elementAs, isChild, type Person, roleOf, sharesOf } from "../Person.ts";
 import { selfStep } from "../reasons.ts";
-import { listed, namedIn, type Readings, type Sentences, type Table, type Talk, tellingFrom } from "../Talk.ts";
+import {
+  asksWhether,
+  listed,
+  namedIn,
+  type Readings,
+  type Sentences,
+  type Table,
+  type Talk,
+  tellingFrom,
+} from "../Talk.ts";
 
 type Lore = (typeof phrases.elements)["木"];
 const LORE = phrases.elements as Readonly<Record<string, Lore>>;
@@ -81,15 +90,16 @@ export const elements: Readings = {
   ]),
   补: whatToAdd,
   太多: told(excess),
-  颜色: told((known) => [...colorsFor(known), NOT_ALL]),
-  数字: told(({ person, day, use, joy, ofUse, ofJoy }) => [
-    day === undefined
-      ? `您的幸运数字是${ofUse.numbers}，其次是${ofJoy.numbers}。`
-      : `这一天的幸运数字是${luckyNumbers(SixtyCycle.ofDay(day), person.self).join("和")}。`,
+  颜色: told((known) => judged(known, [...colorsFor(known), NOT_ALL])),
+  数字: told(({ talk, person, day, use, joy, ofUse, ofJoy }) => [
+    (asksWhether(talk.question) ? "哪个数字都能用，不要紧；" : "") +
+      (day === undefined
+        ? `您的幸运数字是${ofUse.numbers}，其次是${ofJoy.numbers}。`
+        : `这一天的幸运数字是${luckyNumbers(SixtyCycle.ofDay(day), person.self).join("和")}。`),
     `数字按五行取：${use}配${ofUse.numbers}，${joy}配${ofJoy.numbers}。`,
     "挑门牌、尾号时图个顺心就好。",
   ]),
-  首饰: told(({ ofUse, ofJoy }) => [`适合戴${ofUse.wear}。`, `也可以换成${ofJoy.wear}。`, GLAD]),
+  首饰: told((known) => judged(known, [`适合戴${known.ofUse.wear}。`, `也可以换成${known.ofJoy.wear}。`, GLAD])),
   金银: told(({ ofUse }) => ["都可以，金和银五行都属金，挑自己看着舒服的那个。", `更合您的是${ofUse.wear}。`, GLAD]),
   季节: told((known) => [seasonFor(known), "要紧的事可以往那时候放；别的季节照常过，步子放稳就好。"]),
   取名: nameFor,
@@ -109,8 +119,34 @@ function colorsFor({ day, use, joy, ofUse, ofJoy }: Known): Sentences {
   ];
 }
 
-const SEASONS: Readonly<Record<string, string>> = { 春: "木", 夏: "火", 秋: "金", 冬: "水" };
+/** Colours and what jewels are made of. */
+const THINGS = Object.entries(phrases.things).flatMap(([element, names]) =>
+  names.split(" ").map((name) => ({ element, name })),
+);
 const BEST_FIRST = ["用神", "喜神", "闲神", "仇神", "忌神"];
+const SUITS = ["很合适。", "合适。", "可以，不加分也不减分。", "可以，只是不算最合您。", "可以，只是不算最合您。"];
+
+/** 黑色适合我吗, 买车选白的还是黑的 */
+function verdictOn({ talk, person }: Known): string {
+  const names = namedIn(
+    talk,
+    THINGS.map(({ name }) => name),
+  );
+  const ranked = THINGS.filter(({ name }) => names.includes(name))
+    .map(({ name, element }) => ({ name, rank: BEST_FIRST.indexOf(roleOf(person, element)) }))
+    .toSorted((one, other) => one.rank - other.rank);
+  const [best] = ranked;
+  if (!best || !(asksWhether(talk.question) || talk.question.includes("还是"))) return "";
+  return ranked.some(({ rank }) => rank > best.rank) ? `${best.name}的更合您。` : (SUITS[best.rank] ?? "");
+}
+
+/** A day has colours of its own. */
+function judged(known: Known, sentences: Sentences): Sentences {
+  const verdict = known.day === undefined ? verdictOn(known) : "";
+  return verdict ? [verdict, ...sentences.flat()] : sentences;
+}
+
+const SEASONS: Readonly<Record<string, string>> = { 春: "木", 夏: "火", 秋: "金", 冬: "水" };
 
 /** The best season, or the better of those that are named. */
 function seasonFor({ talk, person }: Known): string {
@@ -123,8 +159,13 @@ function seasonFor({ talk, person }: Known): string {
 function ownElement(known: Known): Sentences {
   const [year, , day] = known.person.chart.pillars;
   const stem = day.getHeavenStem();
+  const [asked, other] = /[是算]/.test(known.talk.question) ? namedIn(known.talk, ELEMENTS) : [];
+  const isSo = stem.getElement().getName() === asked;
+  // By the year it may be so after all.
+  const isByYear = asked !== undefined && year.getSound().getName().endsWith(asked);
+  const verdict = !asked || other ? "" : isSo ? "是的，" : isByYear ? "" : "不是，";
   return [
-    `您的日主是${stem}，五行属${stem.getElement()}。`,
+    `${verdict}您的日主是${stem}，五行属${stem.getElement()}。`,
     `平常说的“${year.getSound()}命”，看的是出生年的纳音，两种说法各看各的。`,
     meaningOf(known),
   ];
