@@ -62,8 +62,8 @@ export const whatHelps = told(helper);
 /** What to do more of. */
 export const whatToAdd = told(supplement);
 
-const nameFor = told(({ use, joy }) => [
-  `名字里可以带${use}或${joy}的意思。`,
+const nameFor = told(({ talk, use, joy }) => [
+  `${namedIn(talk, ELEMENTS).some((name) => name !== use && name !== joy) ? "不用照着缺的补，" : ""}名字里可以带${use}或${joy}的意思。`,
   `不必非要偏旁，${EASY_NAME}`,
   "已经用惯的名字，不用改。",
 ]);
@@ -124,7 +124,7 @@ const THINGS = Object.entries(phrases.things).flatMap(([element, names]) =>
   names.split(" ").map((name) => ({ element, name })),
 );
 const BEST_FIRST = ["用神", "喜神", "闲神", "仇神", "忌神"];
-const SUITS = ["很合适。", "合适。", "可以，不加分也不减分。", "可以，只是不算最合您。", "可以，只是不算最合您。"];
+const SUITS = ["很合适。", "合适。", "一般，不加分也不减分。", "不算最合您，也不碍事。", "不算最合您，也不碍事。"];
 
 /** 黑色适合我吗, 买车选白的还是黑的 */
 function verdictOn({ talk, person }: Known): string {
@@ -153,7 +153,9 @@ function seasonFor({ talk, person }: Known): string {
   const named = namedIn(talk, Object.keys(SEASONS));
   const rank = (season: string) => BEST_FIRST.indexOf(roleOf(person, SEASONS[season] ?? ""));
   const [best, next] = (named.length > 1 ? named : Object.keys(SEASONS)).toSorted((a, b) => rank(a) - rank(b));
-  return named.length > 1 ? `${best}天比${next}天更合您。` : `一年里，${best}天对您最合适，其次是${next}天。`;
+  if (named.length > 1) return `${best}天比${next}天更合您。`;
+  const [verdict] = named.map((season) => SUITS[rank(season)]);
+  return `${verdict ?? ""}一年里，${best}天对您最合适，其次是${next}天。`;
 }
 
 function ownElement(known: Known): Sentences {

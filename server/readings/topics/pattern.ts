@@ -84,9 +84,10 @@ export const pattern: Readings = {
       ? [`是的，${ownIn(known)}`, strengths]
       : [`不是，${ownIn(known)}`, meaningOf(named), strengths];
   }),
-  好不好: told((known) => {
+  好不好: toldFrom((known) => {
     const { own, named = own, combined, strengths } = known;
-    const others = combined?.flat() ?? [named === own ? "" : meaningOf(named), ownIn(known), strengths];
+    const isOther = named !== own && named !== FOLLOWING;
+    const others = combined?.flat() ?? [isOther ? meaningOf(named) : "", ownIn(known), strengths];
     return ["格局只分类型，不分高低，用对了就是好。", ...others];
   }),
 };

@@ -139,16 +139,28 @@ export const tenGods: Readings = {
     `${god.name}${god.where}。`,
     ...characterOf(god),
   ]),
-  怎么办: told(({ name, role, share, amount, means, use, isFelt }) => {
-    const isWelcome = role === "用神" || role === "喜神";
-    return [
-      isWelcome ? `${name}对您有帮助，可以多用它。` : `不用补，${name}对您来说是${role}，多了反而累。`,
-      `它占${share}%，${amount}。`,
-      `${name}${means}`,
-      isWelcome ? "从这几样里挑一样，每天做一点。" : isFelt ? use : "少了它，就靠别的长处过日子。",
-    ];
-  }),
+  怎么办: (talk) => told(/[多重旺]/.test(talk.question) ? tooMuch : tooLittle)(talk),
 };
+
+const isWelcome = ({ role }: God) => role === "用神" || role === "喜神";
+
+/** 伤官多怎么办 */
+function tooMuch(god: God): Sentences {
+  const { name, share, amount, means, use, isFelt } = god;
+  const lead = isWelcome(god) ? `${name}对您有帮助，多了不碍事。` : isFelt ? `不用怕，${use}` : "不用担心，其实不多。";
+  return [lead, `${name}占${share}%，${amount}。`, name + means];
+}
+
+/** 财星弱怎么办 */
+function tooLittle(god: God): Sentences {
+  const { name, role, share, amount, means, use, isFelt } = god;
+  return [
+    isWelcome(god) ? `${name}对您有帮助，可以多用它。` : `不用补，${name}对您来说是${role}，多了反而累。`,
+    `它占${share}%，${amount}。`,
+    `${name}${means}`,
+    isWelcome(god) ? "从这几样里挑一样，每天做一点。" : isFelt ? use : "少了它，就靠别的长处过日子。",
+  ];
+}
 
 /** Pairs that people have heard frightening things about. */
 const PAIRS: Readonly<Record<string, readonly [one: string, other: string, means: string]>> = {
