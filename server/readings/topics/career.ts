@@ -21,7 +21,8 @@ export const career: Readings = {
     };
   }),
   行业: unlessOver(trade),
-  创业: unlessOver((talk) => career[""](talk)),
+  // 我适合创业吗 asks about somebody, and 我该不该创业 about this year.
+  创业: unlessOver((talk) => (!talk.time && /适合/.test(talk.question) ? ownOrEmployed : career[""])(talk)),
   创业还是上班: unlessOver(ownOrEmployed),
 };
 
