@@ -2,7 +2,7 @@ import { lunarDayOf } from "#engines/bazi/index.ts";
 import phrases from "../readings/data/phrases.json" with { type: "json" };
 import { matterOf, sentenceAlways } from "../readings/matters.ts";
 import { yearAt } from "../readings/moments.ts";
-import { yearsOld } from "../readings/Person.ts";
+import { isChild, yearsOld } from "../readings/Person.ts";
 import { type Found, filled, type Talk, wordingOf } from "../readings/Talk.ts";
 import type { Topic } from "../readings/topics.ts";
 import type { Heard } from "./understanding/Understood.ts";
@@ -58,6 +58,13 @@ export const ofOthers = ({ whose = "", told }: Heard): Found => ({
   lead: filled(wordingOf(phrases.others, told), { "@": whose }),
   facts: [`问的是${whose}，这里没有${whose}的命盘`],
 });
+
+const CHILD =
+  /^(?:师兄|请问|那|我们?|家|的|今年|明年|后年|以后)*(?:孩子|小孩|宝宝|娃)(?!.*(?:我|要不要|该不该|怎么办|怎么劝))/;
+
+/** 我孩子能考上吗, unless the record that is open may be the child's. */
+export const childIn = ({ question, person, now }: Talk): string | undefined =>
+  CHILD.test(question) && !isChild(person, yearAt(now)) ? "孩子" : undefined;
 
 const DATE = /(?<!\d)((?:19|20)?\d\d)[年./-](?:[农阴]历)?(\d{1,2})[月./-](\d{1,2})/;
 /** 1988年3月2日 男 and 88年3月2号生的, but not the day of a wedding. */

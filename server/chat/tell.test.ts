@@ -380,6 +380,8 @@ describe("whom an answer is about", () => {
     ["somebody else", friend, "是什么性格", /^(?!.*您).*她/],
     ["somebody whose own record it is", friend, "我老婆今年财运怎么样", /^(?!.*您)\*\*2027年/],
     ["somebody whose record it cannot be", friend, "我老公今年财运怎么样", /^这要看老公自己的命盘，我手上只有她的/],
+    ["somebody's child", man, "我孩子能考上吗", /^这要看孩子自己的命盘/],
+    ["a child, whose own record it is", child, "孩子今年运气好吗", /^\*\*.*2027年/],
     ["somebody's directions, by the member's own chart", man, "我妈床头朝哪边好", /^这要看妈妈自己的命盘/],
     ["the member, who says so", friend, "我是什么性格", /^(?!.*她).*您/],
     [

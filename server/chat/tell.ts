@@ -8,7 +8,17 @@ import { readingOf, type Topic, topics } from "../readings/topics.ts";
 import { withoutRepetition } from "../readings/withoutRepetition.ts";
 import { inMarkdown, list } from "./inMarkdown.ts";
 import { FOR_ADULTS, nextQuestions, offersHelp } from "./nextQuestions.ts";
-import { addressed, isElsewhere, isOfChild, isOtherBirth, isOthers, ofOtherBirth, ofOthers, ofSelf } from "./others.ts";
+import {
+  addressed,
+  childIn,
+  isElsewhere,
+  isOfChild,
+  isOtherBirth,
+  isOthers,
+  ofOtherBirth,
+  ofOthers,
+  ofSelf,
+} from "./others.ts";
 import { isGrave } from "./understanding/danger.ts";
 import { plainWords } from "./understanding/plainWords.ts";
 import type { Heard, Understood } from "./understanding/Understood.ts";
@@ -95,7 +105,8 @@ function adviceToParents(heard: Heard): string {
 
 function foundFor(heard: Heard): Found {
   if (isElsewhere(heard)) return ofSelf(heard);
-  if (isOthers(heard)) return ofOthers(heard);
+  const ofWhom = { ...heard, whose: heard.whose ?? childIn(heard) };
+  if (isOthers(ofWhom)) return ofOthers(ofWhom);
   if (isOtherBirth(heard)) return ofOtherBirth();
   return FOR_ADULTS.includes(heard.topic) && isAboutChild(heard)
     ? childhood(heard)
