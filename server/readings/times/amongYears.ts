@@ -1,9 +1,9 @@
-import { isGood, standOut } from "#engines/bazi/index.ts";
+import { isGood, isHard, standOut } from "#engines/bazi/index.ts";
 import { sentenceAlways } from "../matters.ts";
 import { type AskedTime, type ScoredYear, type Subject, YEARS_AHEAD, yearAt, yearsOf } from "../moments.ts";
 import { isChild } from "../Person.ts";
 import { reasonOf, selfStep } from "../reasons.ts";
-import { type Found, listed, type Talk } from "../Talk.ts";
+import { asksWhether, type Found, listed, type Talk } from "../Talk.ts";
 import { atMoment } from "./atMoment.ts";
 import { adviceFor, beyondLife, CALLED, ruleOf, signed, spanOf } from "./wordings.ts";
 
@@ -48,7 +48,12 @@ export function amongYears(talk: Talk, asked: Stretch, subject: Subject): Found 
   const shown = isHard ? hard[0] : (good[0] ?? next);
   const scores = years.map(({ score }) => score);
   return {
-    lead: leadOf(found, found.isWholeLife ? "这一生里" : spanOf(years, now), CALLED[subject]),
+    lead: leadOf(
+      found,
+      found.isWholeLife ? "这一生里" : spanOf(years, now),
+      CALLED[subject],
+      asksWhether(talk.question) ? inAll(scores) : "",
+    ),
     rest: [
       shown
         ? `${shown.year}年是${reasonOf({ ...shown, unit: "year", place: isHard ? "hard" : "good" }, subject, person, shown.year)}`
@@ -66,9 +71,15 @@ export function amongYears(talk: Talk, asked: Stretch, subject: Subject): Found 
   };
 }
 
-function leadOf({ good, hard, next, isHard, isPast }: Years, when: string, called: string): string {
+/** 晚年运好不好 wants to know of all of them. */
+function inAll(scores: readonly number[]): string {
+  const [good, hard] = [scores.filter(isGood).length, scores.filter(isHard).length];
+  return good > hard * 1.5 ? "顺的年份多，" : hard > good * 1.5 ? "要多些耐心，" : "有起有伏，";
+}
+
+function leadOf({ good, hard, next, isHard, isPast }: Years, when: string, called: string, verdict: string): string {
   const named = isHard ? hard : good;
-  if (named.length > 0) return `${when}，${called}${isHard ? "最费力" : "最顺"}的是${namesOf(named)}。`;
+  if (named.length > 0) return `${when}，${called}${isHard ? "最费力" : `${verdict}最顺`}的是${namesOf(named)}。`;
   if (isHard) return `${when}，${called}没有特别费力的年份。`;
   return next && !isPast
     ? `${when}${called}还在爬坡，起色要等到${next.year}年前后。`
