@@ -136,7 +136,7 @@ function verdictOn({ talk, person }: Known): string {
     .map(({ name, element }) => ({ name, rank: BEST_FIRST.indexOf(roleOf(person, element)) }))
     .toSorted((one, other) => one.rank - other.rank);
   const [best] = ranked;
-  if (!best || !(asksWhether(talk.question) || talk.question.includes("还是"))) return "";
+  if (!best || !asksWhether(talk.question)) return "";
   return ranked.some(({ rank }) => rank > best.rank) ? `${best.name}的更合您。` : (SUITS[best.rank] ?? "");
 }
 
