@@ -5,7 +5,7 @@ import { sentencesOf } from "../explain/sentencesOf.ts";
 import { ziweiOf } from "../ziwei/ziweiOf.ts";
 import phrases from "./data/phrases.json" with { type: "json" };
 import type { Person } from "./Person.ts";
-import { type Found, filled, listed, type Talk } from "./Talk.ts";
+import { asksWhether, type Found, filled, ledBy, listed, type Talk } from "./Talk.ts";
 
 // What the palaces of a Ziwei chart say.
 
@@ -57,13 +57,13 @@ export const purposeOf = (name: PalaceName): string =>
   sentencesOf(paragraphsOf("hans", "ziweigongming", titleOf(name))?.[0] ?? "")[0] ?? "";
 
 /** One of the twelve palaces. */
-export function palaceIn({ person }: Talk, name: PalaceName): Found {
+export function palaceIn({ person, question }: Talk, name: PalaceName): Found {
   if (person.record.hourUnknown) return unknownHour(person);
   const chart = ziweiOf(person.record, person.config);
   const palace = getPalace(chart, name);
   const stars = starsIn(palace);
   const across = acrossFrom(chart, palace);
-  return {
+  return ledBy(asksWhether(question) ? "宫位不分好坏，说的是您在这方面的样子。" : "", {
     lead:
       stars.length > 0
         ? `${titleOf(name)}里是${listed(stars)}。`
@@ -72,7 +72,7 @@ export function palaceIn({ person }: Talk, name: PalaceName): Found {
     steps: [inDetail(palace), inDetail(across)],
     facts: [inDetail(palace), `对宫：${inDetail(across)}`],
     questions: ["今年流年命宫在哪？"],
-  };
+  });
 }
 
 /** What a palace is about, in a sentence. */

@@ -3,7 +3,7 @@ import { sentencesOf } from "../../explain/sentencesOf.ts";
 import { cardsOf } from "../cards.ts";
 import { sentenceAlways } from "../matters.ts";
 import type { Person } from "../Person.ts";
-import { type Readings, type Sentences, type Talk, tellingFrom } from "../Talk.ts";
+import { asksWhether, type Readings, type Sentences, type Talk, tellingFrom } from "../Talk.ts";
 
 /** What an answer about somebody's character is made of. */
 interface Known {
@@ -66,6 +66,10 @@ export const character: Readings = {
     const { talk, own, old } = known;
     const advice = sentenceAlways(talk);
     return advice ? [advice, own.join("")] : [own, old, bothSides(known)];
+  }),
+  脾气: told(({ talk, own }) => {
+    const sentences = [own.join(""), sentenceAlways(talk)] as const;
+    return asksWhether(talk.question) ? sentences : [sentences[1], sentences[0]];
   }),
   优缺点: told(({ strengths, challenges, own, old }) => [
     `优点是${strengths}；要留意的是${challenges}。`,
