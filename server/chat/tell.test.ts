@@ -86,6 +86,7 @@ test.each([
   ["2015年3月8日结婚的，今年感情怎么样", /^\*\*2027年/],
   ["今年要注意什么", /^\*\*2027年多留心\d+月/],
   ["哪个月要小心", /^\*\*2027年多留心\d+月/],
+  ["2020年适合跳槽吗", /^\*\*(2020年|论事业，2020年)/],
   ["今年有没有血光之灾", /^\*\*会碰上什么事，命盘看不出来/],
   ["怎么改运", /^\*\*补水就好：/],
   ["黑色适合我吗", /^\*\*很合适。\*\* 黑色、蓝色最合适/],
@@ -316,6 +317,11 @@ test("whoever was taken wrong is answered again with the next question", () => {
   expect(ask("那我的财运呢").answer).toContain("财");
   ask("甲方改第九稿了我想死");
   expect(ask("男朋友不回我消息").answer).toMatch(/消息.*12356/s);
+});
+
+test("who asks when hears of the next good year, too, and not of the best ones alone", () => {
+  const woman = testPerson("1988-12-20 04:10", { gender: 1 });
+  expect(answerTo("我什么时候能脱单", woman)).toMatch(/^\*\*往后十二年，感情最近的好年份是2027年，最顺的是203/);
 });
 
 test("who asks whether to marry early hears of a year that 什么时候结婚 names, too", () => {

@@ -52,7 +52,7 @@ export function amongYears(talk: Talk, asked: Stretch, subject: Subject): Found 
       found,
       found.isWholeLife ? "这一生里" : spanOf(years, now),
       CALLED[subject],
-      asksWhether(talk.question) ? inAll(scores) : "",
+      asksWhether(talk.question) ? inAll(scores) : /时候|几时|何时|多久/.test(talk.question) ? soonest(found, now) : "",
     ),
     rest: [
       shown
@@ -77,9 +77,15 @@ function inAll(scores: readonly number[]): string {
   return good > hard * 1.5 ? "顺的年份多，" : hard > good * 1.5 ? "要多些耐心，" : "有起有伏，";
 }
 
-function leadOf({ good, hard, next, isHard, isPast }: Years, when: string, called: string, verdict: string): string {
+/** 什么时候能结婚 need not wait for the best years. */
+function soonest({ years, good: [best] }: Years, now: number): string {
+  const first = years.find(({ year, score }) => year >= yearAt(now) && isGood(score));
+  return first && best && first.year < best.year ? `最近的好年份是${first.year}年，` : "";
+}
+
+function leadOf({ good, hard, next, isHard, isPast }: Years, when: string, called: string, before: string): string {
   const named = isHard ? hard : good;
-  if (named.length > 0) return `${when}，${called}${isHard ? "最费力" : `${verdict}最顺`}的是${namesOf(named)}。`;
+  if (named.length > 0) return `${when}，${called}${isHard ? "最费力" : `${before}最顺`}的是${namesOf(named)}。`;
   if (isHard) return `${when}，${called}没有特别费力的年份。`;
   return next && !isPast
     ? `${when}${called}还在爬坡，起色要等到${next.year}年前后。`

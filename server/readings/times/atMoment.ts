@@ -1,3 +1,4 @@
+import { runningYear } from "#engines/bazi/index.ts";
 import { bestHour } from "../../energy/bestHour.ts";
 import { godsOf } from "../../explain/godsOf.ts";
 import { happening } from "../../explain/wordings.ts";
@@ -51,9 +52,11 @@ export function atMoment(talk: Talk, time: Single, subject: Subject): Found {
 
 /** How the time stands. Where there is a sentence for a matter at such a time, that one answers. */
 function standingOf(talk: Talk, moment: Moment, subject: Subject): readonly [lead: string, more: string] {
-  const { person, told } = talk;
+  const { person, told, now } = talk;
   const { unit, place, year } = moment;
   const stands = `${standing(moment, subject, told)}${unit === "year" ? luckNote(year, told) : ""}。`;
+  // Nobody needs advice for what is over.
+  if (year.year < runningYear(now)) return [stands, ""];
   const [fitting, always] = [sentenceAt(talk, place), sentenceAlways(talk)];
   if (fitting) return [fitting, stands];
   // Whoever has heard why it stands so asks what to do.

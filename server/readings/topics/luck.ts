@@ -44,7 +44,7 @@ const momentIn = ({ person, now }: Talk, time: AskedTime | undefined): Moment | 
     ? momentOf(person, time, "运势", now)
     : undefined;
 
-const IS_WARY = /注意|[小当]心|留[神意心]|防|提.?醒|忌/;
+const IS_WARY = /注意|[小当]心|留[神意心]|防|提.?醒|忌|难|差|不[顺好]/;
 const UNSEEN = "会碰上什么事，命盘看不出来，也没有人算得准。";
 
 /** 哪个月要小心 and 今年要注意什么. Whether something will happen, good or bad, nobody can know. */
