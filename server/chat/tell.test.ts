@@ -355,6 +355,14 @@ test("用神, 忌神 and what to do about them are three answers", () => {
   ]);
 });
 
+test("whichever way it is asked for, the hour of a day is a lucky one at which offices are open", () => {
+  for (const day of ["2月6号", "2月17号", "2月20号", "2月26号"]) {
+    const [, hour = ""] = /首选([巳午未申]时)/.exec(answerTo(`${day}几点是吉时`)) ?? [];
+    expect(hour).not.toBe("");
+    expect(answerTo(`${day}适合领证吗`)).toContain(`适合领证结婚，黄历上写着宜嫁娶，时间首选${hour}`);
+  }
+});
+
 test("after a list of days 那天 is the best of them", () => {
   const ask = testTalk(man);
   const [, best = ""] = /其中(.+?)（/.exec(ask("下个月想领证哪天好").answer) ?? [];

@@ -2,9 +2,9 @@ import { fromDayNumber } from "#engines/civilCalendar/index.ts";
 import { almanacYiJi, dayFortune } from "#engines/days/index.ts";
 import { SixtyCycle } from "#engines/kairal/index.ts";
 import { modulo } from "#engines/modulo.ts";
-import { bestHour } from "../../energy/bestHour.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import undertakings from "../data/undertakings.json" with { type: "json" };
+import { hourFor } from "../luckyHours.ts";
 import { DAYS_AHEAD, dayAt, daysIn, yearAt } from "../moments.ts";
 import type { Person } from "../Person.ts";
 import { type Found, inOne, ledBy, listed, type Reading, type Readings, type Talk } from "../Talk.ts";
@@ -167,8 +167,7 @@ function judged(day: number, undertaking: Undertaking, person: Person): readonly
   switch (omenOf(day, undertaking, person)) {
     case "good":
       return [
-        `适合${name}，黄历上写着宜${listed(yi.filter((word) => almanac.yi.includes(word)))}。`,
-        `当天最顺手的是${bestHour(SixtyCycle.ofDay(day), person.self)}。`,
+        `适合${name}，黄历上写着宜${listed(yi.filter((word) => almanac.yi.includes(word)))}，时间首选${hourFor(day, person)}。`,
         "东西提前一天备好，当天就不慌。",
       ];
     case "bad":
@@ -210,7 +209,7 @@ function dayInAll({ person }: Talk, day: number, name = dated(day)): Found {
     lead: `${name}宜${inWords(yi) || "平常过"}，${avoided ? `忌${avoided}` : "没有特别要忌的"}。`,
     rest: [
       clashes(day, person) ? "这天和您的日柱相冲，大事可以让一让。" : "这天和您的八字不冲。",
-      `最顺手的时段是${bestHour(SixtyCycle.ofDay(day), person.self)}。`,
+      `${date(day)}办事首选${hourFor(day, person)}。`,
       avoided ? "忌的事真要做也不碍事，多留点时间就行。" : "",
     ],
     steps: [

@@ -1,7 +1,5 @@
-import { fromDayNumber } from "#engines/civilCalendar/index.ts";
-import { buildSnapshot } from "#engines/days/index.ts";
-import { SixtyCycle } from "#engines/kairal/index.ts";
-import { bestHour } from "../../energy/bestHour.ts";
+import { EarthBranch, SixtyCycle } from "#engines/kairal/index.ts";
+import { hourFor, luckyHours } from "../luckyHours.ts";
 import { dayAt } from "../moments.ts";
 import { listed, type Readings, tellingFrom } from "../Talk.ts";
 import { date } from "./days.ts";
@@ -16,8 +14,8 @@ interface Known {
   readonly best: string;
 }
 
-/** From 7 to 23 o'clock. */
-const isByDay = (hour: number) => hour >= 4 && hour <= 11;
+/** From 7 to 19 o'clock. */
+const isByDay = (hour: number) => hour >= 4 && hour <= 9;
 
 /** Neighbours are one stretch. */
 function stretchesOf(hours: readonly number[]): string[] {
@@ -28,12 +26,10 @@ function stretchesOf(hours: readonly number[]): string[] {
 
 const told = tellingFrom<Known>(({ person, time, now }) => {
   const asked = time?.unit === "day" ? time.day : dayAt(now);
-  const [year, month, day] = fromDayNumber(asked);
-  const { hourFortunes } = buildSnapshot({ year, month, day, hour: 12, minute: 0, second: 0 });
-  const lucky = hourFortunes.flatMap(({ isLucky }, hour) => (isLucky ? [hour] : []));
-  const names = lucky.map((hour) => `${hourFortunes[hour]?.name.charAt(1)}时`);
+  const lucky = luckyHours(asked);
+  const names = lucky.map((hour) => `${EarthBranch.fromIndex(hour)}时`);
   const stretches = stretchesOf(lucky.filter(isByDay));
-  const [on, best] = [date(asked), bestHour(SixtyCycle.ofDay(asked), person.self)];
+  const [on, best] = [date(asked), hourFor(asked, person)];
   return {
     known: { on, best, lucky: listed(stretches) },
     steps: [`${SixtyCycle.ofDay(asked)}日，黄道吉时有${names.join("、")}。`],
@@ -44,8 +40,7 @@ const told = tellingFrom<Known>(({ person, time, now }) => {
 /** The lucky double hours of a day. */
 export const hours: Readings = {
   "": told(({ on, lucky, best }) => [
-    `${on}白天的吉时是${lucky}。`,
-    `对您来说，${best}最顺手。`,
+    `${on}白天的吉时是${lucky}，办事首选${best}。`,
     "要签字、谈事、出门，就往这几段里放；凑不上也不要紧，准时比吉时管用。",
   ]),
   睡觉: told(() => [
