@@ -52,23 +52,29 @@ const dated = (day: number) => `${date(day)}（周${"一二三四五六日".char
 const isWeekend = (day: number) => modulo(day, 7) >= 5;
 const isSunday = (day: number) => modulo(day, 7) === 6;
 
-/** Whether a day clashes with the day of a birth. */
-const clashes = (day: number, { chart }: Person) =>
-  SixtyCycle.ofDay(day).getEarthBranch().getOpposite().equals(chart.pillars[2].getEarthBranch());
+/** What of a birth a day clashes with: its animal, by which most people go, or its day. */
+function clashOf(day: number, { chart }: Person): "生肖" | "日柱" | undefined {
+  const [year, , own] = chart.pillars;
+  const against = SixtyCycle.ofDay(day).getEarthBranch().getOpposite();
+  if (against.equals(year.getEarthBranch())) return "生肖";
+  return against.equals(own.getEarthBranch()) ? "日柱" : undefined;
+}
 
-/** A day on which nobody should do anything. */
+/** A day on which nobody should do anything, and one that suits nothing but what it names. */
 const BAD = "诸事不宜";
+const NOTHING_ELSE = "馀事勿取";
 
 /** How a day is for something, the best first. */
-const OMENS = ["good", "open", "clashing", "warned", "bad"] as const;
+const OMENS = ["good", "open", "mixed", "clashing", "left", "warned", "bad"] as const;
 
 function omenOf(day: number, { yi }: Undertaking, person: Person): (typeof OMENS)[number] {
   const almanac = almanacYiJi(day);
-  const isClashing = clashes(day, person);
+  const [isGood, isWarned] = [almanac.yi, almanac.ji].map((words) => yi.some((word) => words.includes(word)));
   if (almanac.ji.includes(BAD)) return "bad";
-  if (!isClashing && yi.some((word) => almanac.yi.includes(word))) return "good";
-  if (yi.some((word) => almanac.ji.includes(word))) return "warned";
-  return isClashing ? "clashing" : "open";
+  if (isWarned && !isGood) return "warned";
+  if (clashOf(day, person)) return "clashing";
+  if (isGood) return isWarned ? "mixed" : "good";
+  return almanac.yi.includes(NOTHING_ELSE) ? "left" : "open";
 }
 
 const suits = (...asked: Parameters<typeof omenOf>): boolean => omenOf(...asked) === "good";
@@ -108,25 +114,31 @@ export function dayChosen(talk: Talk): number | undefined {
 function daysFor(talk: Talk, undertaking: Undertaking): Found {
   const { person } = talk;
   const { name, yi } = undertaking;
-  const [best, ...others] = suitableDays(talk, undertaking);
+  const days = suitableDays(talk, undertaking);
+  const [best] = days;
   const isGood = best !== undefined && dayFortune(best, person.self).isGood;
-  const days = best === undefined ? [] : [best, ...others].sort((one, other) => one - other);
   const when = nameOf(talk);
+  const [year, , own] = person.chart.pillars;
   return {
     ...(best === undefined ? noneIn(when, name) : among(days, best, `${when}适合${name}`, isGood)),
-    steps: [`看的是${when}黄历宜${yi.join("、")}的日子。`, `去掉和日柱${person.chart.pillars[2]}相冲的。`],
-    facts: [`${when}适合${name}：${days.map(date).join("、") || "没有"}`],
+    steps: [
+      `看的是${when}黄历宜${yi.join("、")}的日子。`,
+      `去掉冲您生肖${year.getEarthBranch().getZodiac()}和日柱${own}的。`,
+    ],
+    facts: [`${when}适合${name}：${inOrder(days).map(date).join("、") || "没有"}`],
   };
 }
 
+const inOrder = (days: readonly number[]) => days.toSorted((one, other) => one - other);
+
 function among(days: readonly number[], best: number, suitable: string, isGood: boolean): Found {
-  const weekend = isWeekend(best) ? undefined : days.find(isWeekend);
+  const weekend = isWeekend(best) ? undefined : inOrder(days).find(isWeekend);
   const isOnlyOne = days.length === 1;
   return {
-    lead: `${suitable}的${isOnlyOne ? `只有${dated(best)}` : `有${listed(days.map(date))}`}。`,
+    lead: `${suitable}的${isOnlyOne ? `只有${dated(best)}` : `有${listed(inOrder(days).map(date))}`}。`,
     rest: [
       isOnlyOne
-        ? "那天和您的八字也不冲。"
+        ? "那天也不冲您的生肖和日柱。"
         : isGood
           ? `其中${dated(best)}最合您的八字。`
           : `要从中挑一天，就选${dated(best)}。`,
@@ -150,38 +162,46 @@ function oneDay({ person }: Talk, day: number, undertaking: Undertaking): Found 
     lead: dated(day) + lead,
     rest,
     steps: [
-      `${SixtyCycle.ofDay(day)}日，宜${yi.slice(0, 8).join("、")}。`,
-      clashes(day, person) ? "日支与您的日柱相冲。" : "与您的日柱不冲。",
+      `${SixtyCycle.ofDay(day)}日，宜${yi.slice(0, 8).join("、")}；忌${ji.slice(0, 8).join("、") || "无"}。`,
+      `${clashTold(day, person)}。`,
     ],
     facts: [`${dated(day)}宜${yi.join("、")}；忌${ji.join("、")}`],
     questions: [`${date(day)}的吉时是几点？`],
   };
 }
 
+/** 1月5日冲虎，不冲您的生肖和日柱 */
+function clashTold(day: number, person: Person): string {
+  const clash = clashOf(day, person);
+  const animal = SixtyCycle.ofDay(day).getEarthBranch().getOpposite().getZodiac();
+  return `${date(day)}冲${animal}，${clash ? `和您的${clash}相冲` : "不冲您的生肖和日柱"}`;
+}
+
 function judged(day: number, undertaking: Undertaking, person: Person): readonly string[] {
   const { name, yi } = undertaking;
   const almanac = almanacYiJi(day);
+  const [good, bad] = [almanac.yi, almanac.ji].map((words) => listed(yi.filter((word) => words.includes(word))));
   const next = daysIn(undefined, day + 1).find((each) => suits(each, undertaking, person));
   const better = next ? `往后最近的合适日子是${dated(next)}。` : "";
+  const wish = next ? `想挑更合适的，是${dated(next)}。` : "";
   const anyway = "改不了日子也不要紧，多留一点时间。";
   switch (omenOf(day, undertaking, person)) {
     case "good":
-      return [
-        `适合${name}，黄历上写着宜${listed(yi.filter((word) => almanac.yi.includes(word)))}，时间首选${hourFor(day, person)}。`,
-        "东西提前一天备好，当天就不慌。",
-      ];
+      return [`适合${name}，黄历上写着宜${good}，时间首选${hourFor(day, person)}。`, "东西提前一天备好，当天就不慌。"];
     case "bad":
       return [`不太适合${name}，黄历上说${BAD}。`, better, anyway];
     case "warned":
-      return [`不太适合${name}，黄历上忌${listed(yi.filter((word) => almanac.ji.includes(word)))}。`, better, anyway];
+      return [`不太适合${name}，黄历上忌${bad}。`, better, anyway];
+    case "mixed":
+      return [`可以${name}，黄历上宜${good}，只是忌${bad}。`, wish];
+    case "left": {
+      const only = listed(almanac.yi.filter((word) => word !== NOTHING_ELSE));
+      return [`不太适合${name}，黄历上只宜${only}，别的事不取。`, better, anyway];
+    }
     case "clashing":
-      return [`和您的日柱相冲，${name}最好换一天。`, better, anyway];
+      return [`和您的${clashOf(day, person)}相冲，${name}最好换一天。`, better, anyway];
     case "open":
-      return [
-        `可以${name}，黄历没说宜，也没说忌。`,
-        next ? `想挑更合适的，是${dated(next)}。` : "",
-        "当天没有别的忌讳，放心去。",
-      ];
+      return [`可以${name}，黄历没说宜，也没说忌。`, wish, "当天没有别的忌讳，放心去。"];
   }
 }
 
@@ -208,8 +228,7 @@ function dayInAll({ person }: Talk, day: number, name = dated(day)): Found {
   return {
     lead: `${name}宜${inWords(yi) || "平常过"}，${avoided ? `忌${avoided}` : "没有特别要忌的"}。`,
     rest: [
-      clashes(day, person) ? "这天和您的日柱相冲，大事可以让一让。" : "这天和您的八字不冲。",
-      `${date(day)}办事首选${hourFor(day, person)}。`,
+      `${clashTold(day, person)}${clashOf(day, person) ? "，大事可以让一让" : ""}；办事首选${hourFor(day, person)}。`,
       avoided ? "忌的事真要做也不碍事，多留点时间就行。" : "",
     ],
     steps: [
