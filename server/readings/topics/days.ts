@@ -1,6 +1,6 @@
 import { fromDayNumber } from "#engines/civilCalendar/index.ts";
 import { almanacYiJi, dayFortune } from "#engines/days/index.ts";
-import { SixtyCycle } from "#engines/kairal/index.ts";
+import { SixtyCycle, SolarDay } from "#engines/kairal/index.ts";
 import { modulo } from "#engines/modulo.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import undertakings from "../data/undertakings.json" with { type: "json" };
@@ -49,8 +49,21 @@ export function date(day: number): string {
 }
 /** 1月5日（周二） */
 const dated = (day: number) => `${date(day)}（周${"一二三四五六日".charAt(modulo(day, 7))}）`;
-const isWeekend = (day: number) => modulo(day, 7) >= 5;
 const isSunday = (day: number) => modulo(day, 7) === 6;
+
+const lunarDate = (day: number) => {
+  const lunar = SolarDay.fromDayNumber(day).getLunarDay();
+  return `${lunar.getLunarMonth().getName()}${lunar.getName()}`;
+};
+const isNewYear = (day: number) => lunarDate(day) === "正月初一";
+/** On New Year's Eve and New Year's Day families are together, and nobody opens, moves or signs. */
+const isForFamily = (day: number) => isNewYear(day) || isNewYear(day + 1);
+
+/** Whether offices are closed: on weekends, and on the great feasts. */
+const isDayOff = (day: number) =>
+  modulo(day, 7) >= 5 ||
+  /^(1月1|4月[45]|5月[1-5]|10月[1-7])日$/.test(date(day)) ||
+  /^(正月初[一-七]|五月初五|八月十五)$/.test(lunarDate(day));
 
 /** What of a birth a day clashes with: its animal, by which most people go, or its day. */
 function clashOf(day: number, { chart }: Person): "生肖" | "日柱" | undefined {
@@ -77,7 +90,7 @@ function omenOf(day: number, { yi }: Undertaking, person: Person): (typeof OMENS
   return almanac.yi.includes(NOTHING_ELSE) ? "left" : "open";
 }
 
-const suits = (...asked: Parameters<typeof omenOf>): boolean => omenOf(...asked) === "good";
+const suits = (...asked: Parameters<typeof omenOf>): boolean => !isForFamily(asked[0]) && omenOf(...asked) === "good";
 
 /** So many good days are named. */
 const NAMED = 5;
@@ -95,14 +108,18 @@ function nameOf({ time, now }: Talk): string {
   return `${year > yearAt(now) ? `${year}年` : ""}${date(time.from)}到${date(time.to)}`;
 }
 
-/** The days that suit something, the best first. */
-const suitableDays = ({ person, time, now }: Talk, undertaking: Undertaking): readonly number[] =>
-  daysIn(time, dayAt(now))
-    .filter((day) => suits(day, undertaking, person))
+/** The days that suit something, the best first: with a day off and a working day, if there are. Today is short notice. */
+function suitableDays({ person, time, now }: Talk, undertaking: Undertaking): readonly number[] {
+  const today = dayAt(now);
+  const [best, ...others] = daysIn(time, today)
+    .filter((day) => day >= today && suits(day, undertaking, person))
     .map((day) => ({ day, score: dayFortune(day, person.self).score }))
-    .sort((one, other) => other.score - one.score)
-    .slice(0, NAMED)
+    .sort((one, other) => Number(one.day === today) - Number(other.day === today) || other.score - one.score)
     .map(({ day }) => day);
+  if (best === undefined) return [];
+  const instead = others.find((day) => isDayOff(day) !== isDayOff(best)) ?? best;
+  return [...new Set([best, instead, ...others])].slice(0, NAMED);
+}
 
 /** The one that was called the best when somebody asked for a day. */
 export function dayChosen(talk: Talk): number | undefined {
@@ -132,7 +149,7 @@ function daysFor(talk: Talk, undertaking: Undertaking): Found {
 const inOrder = (days: readonly number[]) => days.toSorted((one, other) => one - other);
 
 function among(days: readonly number[], best: number, suitable: string, isGood: boolean): Found {
-  const weekend = isWeekend(best) ? undefined : inOrder(days).find(isWeekend);
+  const instead = days.find((day) => isDayOff(day) !== isDayOff(best));
   const isOnlyOne = days.length === 1;
   return {
     lead: `${suitable}的${isOnlyOne ? `只有${dated(best)}` : `有${listed(inOrder(days).map(date))}`}。`,
@@ -142,7 +159,7 @@ function among(days: readonly number[], best: number, suitable: string, isGood: 
         : isGood
           ? `其中${dated(best)}最合您的八字。`
           : `要从中挑一天，就选${dated(best)}。`,
-      weekend ? `要赶周末，选${dated(weekend)}。` : "",
+      instead ? `要挑${isDayOff(instead) ? "休息日" : "工作日"}，选${dated(instead)}。` : "",
       "日子定了就别反复改，方便最要紧。",
     ],
     questions: [`${date(best)}的吉时是几点？`],
@@ -155,12 +172,12 @@ const noneIn = (when: string, name: string): Found => ({
 });
 
 /** Whether one day suits something, and what to do about it. */
-function oneDay({ person }: Talk, day: number, undertaking: Undertaking): Found {
+function oneDay({ person, now }: Talk, day: number, undertaking: Undertaking): Found {
   const { yi, ji } = almanacYiJi(day);
   const [lead, ...rest] = judged(day, undertaking, person);
   return {
     lead: dated(day) + lead,
-    rest,
+    rest: day < dayAt(now) ? ["已经过去的日子，不用放在心上。"] : rest,
     steps: [
       `${SixtyCycle.ofDay(day)}日，宜${yi.slice(0, 8).join("、")}；忌${ji.slice(0, 8).join("、") || "无"}。`,
       `${clashTold(day, person)}。`,
@@ -187,7 +204,11 @@ function judged(day: number, undertaking: Undertaking, person: Person): readonly
   const anyway = "改不了日子也不要紧，多留一点时间。";
   switch (omenOf(day, undertaking, person)) {
     case "good":
-      return [`适合${name}，黄历上写着宜${good}，时间首选${hourFor(day, person)}。`, "东西提前一天备好，当天就不慌。"];
+      return [
+        `适合${name}，黄历上写着宜${good}，时间首选${hourFor(day, person)}。`,
+        isDayOff(day) && name === "领证结婚" ? "民政局休息日多半不办公，要领证先打电话问好。" : "",
+        "东西提前一天备好，当天就不慌。",
+      ];
     case "bad":
       return [`不太适合${name}，黄历上说${BAD}。`, better, anyway];
     case "warned":
