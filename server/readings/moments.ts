@@ -17,6 +17,7 @@ import { fromDayNumber, toDayNumber } from "#engines/civilCalendar/index.ts";
 import { solarMonthAround } from "#engines/days/index.ts";
 import { SixtyCycle, SixtyCycleDay, SolarDay } from "#engines/kairal/index.ts";
 import { dayOf } from "#engines/localTime/index.ts";
+import { modulo } from "#engines/modulo.ts";
 import type { Person } from "./Person.ts";
 
 /** The time that a question is about. Years are those of the calendar: who asks about this year means it before 立春 too. */
@@ -24,7 +25,7 @@ export type AskedTime =
   /** A day by its running number. */
   | { readonly unit: "day"; readonly day: number }
   /** Some days, or which of them: 下周哪天 */
-  | { readonly unit: "days"; readonly from: number; readonly to: number }
+  | { readonly unit: "days"; readonly from: number; readonly to: number; readonly isWeekend?: boolean }
   | { readonly unit: "month"; readonly year: number; readonly month: number }
   | { readonly unit: "year"; readonly year: number }
   /** Which months of a year: 哪几个月顺 */
@@ -47,11 +48,15 @@ export const yearAt = (now: number): number => timeOfMinute(minuteAt(now)).year;
 /** The running number of the day in Beijing. */
 export const dayAt = (now: number): number => dayOf(timeOfMinute(minuteAt(now)));
 
+export const comingDays = (today: number): AskedTime => ({ unit: "days", from: today, to: today + DAYS_AHEAD - 1 });
+
+export const isWeekend = (day: number): boolean => modulo(day, 7) >= 5;
+
 /** The days of a year, a month or a week that are not over, or else the next thirty. */
 export function daysIn(time: AskedTime | undefined, today: number): readonly number[] {
   const from = (first: number, next: number) => Array.from({ length: next - first }, (_, i) => first + i);
   const left = (first: number, next: number) => from(today > first && today < next ? today : first, next);
-  if (time?.unit === "days") return from(time.from, time.to + 1);
+  if (time?.unit === "days") return from(time.from, time.to + 1).filter((day) => !time.isWeekend || isWeekend(day));
   if (time?.unit === "year" || time?.unit === "months")
     return left(toDayNumber(time.year, 1, 1), toDayNumber(time.year + 1, 1, 1));
   if (time?.unit !== "month") return from(today, today + DAYS_AHEAD);

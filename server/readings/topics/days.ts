@@ -1,11 +1,11 @@
 import { fromDayNumber } from "#engines/civilCalendar/index.ts";
 import { almanacYiJi, dayFortune } from "#engines/days/index.ts";
-import { SixtyCycle, SolarDay } from "#engines/kairal/index.ts";
+import { SixtyCycle, SixtyCycleDay, SolarDay } from "#engines/kairal/index.ts";
 import { modulo } from "#engines/modulo.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import undertakings from "../data/undertakings.json" with { type: "json" };
 import { hourFor } from "../luckyHours.ts";
-import { DAYS_AHEAD, dayAt, daysIn, yearAt } from "../moments.ts";
+import { DAYS_AHEAD, dayAt, daysIn, isWeekend, yearAt } from "../moments.ts";
 import type { Person } from "../Person.ts";
 import { type Found, inOne, ledBy, listed, type Reading, type Readings, type Talk } from "../Talk.ts";
 
@@ -23,14 +23,25 @@ const dayFor =
     if (time?.unit !== "day") return daysFor(talk, undertaking);
     return orTime?.unit === "day"
       ? betterOf(talk, [time.day, orTime.day], undertaking)
-      : oneDay(talk, time.day, undertaking);
+      : withSign(talk, time.day, oneDay(talk, time.day, undertaking));
   };
-const ANYTHING: Undertaking = { name: "办事", yi: ["会亲友", "交易", "立券", "出行"] };
+
+/** 冲我吗 and 是黄道吉日吗 are answered first. */
+function withSign({ question, person }: Talk, day: number, found: Found): Found {
+  const star = SixtyCycleDay.fromSolarDay(SolarDay.fromDayNumber(day)).getTwelveStar();
+  const path = /[黄黑]道/.test(question) ? `${date(day)}是${star.getEcliptic()}日，值日的是${star}。` : "";
+  const { rest = [], ...known } = ledBy(question.includes("冲") ? clashTold(day, person) : path, found);
+  return { ...known, rest: rest.filter((text) => text !== known.lead) };
+}
+
+const ANYTHING: Undertaking = { name: "办事", yi: ["会亲友", "交易", "立券"] };
 const forAnything = dayFor(ANYTHING);
 
 /** What the almanac says of one day, or which days are good when nobody says for what. */
 const anyDay: Reading = (talk) =>
-  talk.time?.unit === "day" && !talk.orTime ? dayInAll(talk, talk.time.day) : forAnything(talk);
+  talk.time?.unit === "day" && !talk.orTime
+    ? withSign(talk, talk.time.day, dayInAll(talk, talk.time.day))
+    : forAnything(talk);
 
 export const days: Readings = {
   "": anyDay,
@@ -61,7 +72,7 @@ const isForFamily = (day: number) => isNewYear(day) || isNewYear(day + 1);
 
 /** Whether offices are closed: on weekends, and on the great feasts. */
 const isDayOff = (day: number) =>
-  modulo(day, 7) >= 5 ||
+  isWeekend(day) ||
   /^(1月1|4月[45]|5月[1-5]|10月[1-7])日$/.test(date(day)) ||
   /^(正月初[一-七]|五月初五|八月十五)$/.test(lunarDate(day));
 
@@ -97,7 +108,8 @@ const NAMED = 5;
 
 /** How the days are called that are looked through. */
 function nameOf({ time, now }: Talk): string {
-  if (time?.unit === "month") return `${time.month}月`;
+  const inYear = (year: number) => (year > yearAt(now) ? `${year}年` : "");
+  if (time?.unit === "month") return `${inYear(time.year)}${time.month}月`;
   if (time?.unit === "year" || time?.unit === "months") return `${time.year}年`;
   if (time?.unit !== "days") return "往后三十天";
   const today = dayAt(now);
@@ -105,7 +117,7 @@ function nameOf({ time, now }: Talk): string {
   if (time.from === today && length === DAYS_AHEAD) return "往后三十天";
   if (length <= 7 && isSunday(time.to)) return time.from > today ? "下周" : "这周";
   const [year] = fromDayNumber(time.from);
-  return `${year > yearAt(now) ? `${year}年` : ""}${date(time.from)}到${date(time.to)}`;
+  return `${inYear(year)}${date(time.from)}到${date(time.to)}${time.isWeekend ? "的周末" : ""}`;
 }
 
 /** The days that suit something, the best first: with a day off and a working day, if there are. Today is short notice. */
@@ -180,18 +192,18 @@ function oneDay({ person, now }: Talk, day: number, undertaking: Undertaking): F
     rest: day < dayAt(now) ? ["已经过去的日子，不用放在心上。"] : rest,
     steps: [
       `${SixtyCycle.ofDay(day)}日，宜${yi.slice(0, 8).join("、")}；忌${ji.slice(0, 8).join("、") || "无"}。`,
-      `${clashTold(day, person)}。`,
+      clashTold(day, person),
     ],
     facts: [`${dated(day)}宜${yi.join("、")}；忌${ji.join("、")}`],
     questions: [`${date(day)}的吉时是几点？`],
   };
 }
 
-/** 1月5日冲虎，不冲您的生肖和日柱 */
+/** 1月5日冲虎，不冲您的生肖和日柱。 */
 function clashTold(day: number, person: Person): string {
   const clash = clashOf(day, person);
   const animal = SixtyCycle.ofDay(day).getEarthBranch().getOpposite().getZodiac();
-  return `${date(day)}冲${animal}，${clash ? `和您的${clash}相冲` : "不冲您的生肖和日柱"}`;
+  return `${date(day)}冲${animal}，${clash ? `和您的${clash}相冲` : "不冲您的生肖和日柱"}。`;
 }
 
 function judged(day: number, undertaking: Undertaking, person: Person): readonly string[] {
@@ -246,10 +258,12 @@ function dayInAll({ person }: Talk, day: number, name = dated(day)): Found {
   const { yi, ji } = almanacYiJi(day);
   const { encounters } = dayFortune(day, person.self);
   const avoided = inWords(ji);
+  const hour = ji.includes(BAD) ? "" : `；办事首选${hourFor(day, person)}`;
   return {
-    lead: `${name}宜${inWords(yi) || "平常过"}，${avoided ? `忌${avoided}` : "没有特别要忌的"}。`,
+    lead: `${name}宜${inWords(yi) || "平常过"}，${avoided ? `忌${avoided}` : "没有特别要忌的"}${hour}。`,
     rest: [
-      `${clashTold(day, person)}${clashOf(day, person) ? "，大事可以让一让" : ""}；办事首选${hourFor(day, person)}。`,
+      clashTold(day, person),
+      clashOf(day, person) ? "大事可以让一让。" : "",
       avoided ? "忌的事真要做也不碍事，多留点时间就行。" : "",
     ],
     steps: [
@@ -257,6 +271,6 @@ function dayInAll({ person }: Talk, day: number, name = dated(day)): Found {
       encounters.length > 0 ? `这一天${encounters.join("、")}。` : "不冲您的四柱。",
     ],
     facts: [`${date(day)}宜${yi.join("、")}；忌${ji.join("、")}`],
-    questions: ["今天的吉时是几点？"],
+    questions: [`${date(day)}的吉时是几点？`],
   };
 }
