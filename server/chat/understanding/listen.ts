@@ -128,9 +128,11 @@ export function listen(
   const isMore = before !== undefined && isOfLast(text, found, before);
   const goesOn = isMore || GOES_ON.test(text) ? before : undefined;
   const isOfDay = found === "时辰" || (found === "择日" && matterIn(written, found) !== "日期");
-  const read = isOfDay ? timesToChoose : timesIn;
   const asked = withoutStory(withoutBirth(text, found));
-  const { time, orTime } = read(asked, now, firstYear, GOES_ON.test(text) ? before?.time : undefined);
+  const lastTime = GOES_ON.test(text) ? before?.time : undefined;
+  const { time, orTime } = isOfDay
+    ? timesToChoose(written, asked, now, firstYear, lastTime)
+    : timesIn(asked, now, firstYear, lastTime);
   const spokenOf = whoseIn(text);
   const isPronoun = spokenOf === "他" || spokenOf === "她";
   return {

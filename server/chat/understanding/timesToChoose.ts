@@ -1,6 +1,8 @@
+import { fromDayNumber } from "#engines/civilCalendar/index.ts";
 import { SolarDay } from "#engines/kairal/index.ts";
-import { type AskedTime, DAYS_AHEAD, dayAt, daysIn, yearAt } from "../../readings/moments.ts";
+import { type AskedTime, comingDays, DAYS_AHEAD, dayAt, daysIn, yearAt } from "../../readings/moments.ts";
 import { FEASTS } from "./feasts.ts";
+import { stretchIn } from "./stretchIn.ts";
 import { lunarMonth, type Times, timeIn, week } from "./timeIn.ts";
 
 const NEXT_WEEK = /下个?(周|星期|礼拜)/;
@@ -23,7 +25,11 @@ function afterNewYear(now: number): AskedTime {
   return { unit: "days", from: Math.max(first, today), to: first + NEW_YEARS_DAYS - 1 };
 }
 
-const isSeveral = (time: AskedTime | undefined) =>
+/** Whoever chooses a day means the next ones, and not the year that runs. */
+const LATELY = /最近|近[来期]|眼下|目前/;
+
+type Several = Extract<AskedTime, { unit: "days" | "month" | "months" | "year" }>;
+const isSeveral = (time: AskedTime | undefined): time is Several =>
   time !== undefined && ["days", "month", "months", "year"].includes(time.unit);
 
 /** 初八 among such days, or the next one. That of a whole year is in its first month, not in the last of the year before. */
@@ -42,21 +48,54 @@ function lunarDay(question: string, among: AskedTime | undefined, today: number)
 function timeNamed(question: string, now: number, firstYear: number, last?: AskedTime): AskedTime | undefined {
   if (AFTER_NEW_YEAR.test(question)) return afterNewYear(now);
   const today = dayAt(now);
-  const time = timeIn(question, now, firstYear) ?? (NEXT_WEEK.test(question) ? week(today, true) : undefined);
+  const time =
+    timeIn(question.replace(LATELY, ""), now, firstYear, last) ??
+    (NEXT_WEEK.test(question) ? week(today, true) : undefined);
   if (time?.unit === "day") return time;
   const [, number, name = number] = LUNAR_MONTH.exec(question) ?? [];
   if (name) return lunarMonth(name, time?.unit === "year" ? time.year : undefined, now);
-  const day = lunarDay(question, [time, last].find(isSeveral), today);
+  const day = lunarDay(question, isSeveral(time) ? time : last && daysNear(last, today), today);
   return day === undefined ? time : { unit: "day", day };
 }
 
 const WHICH_DAY = /(?<!随便|不管)哪[一几]?[天日]|几号|什么日子/;
-/** The time for which a day is chosen. 哪天 asks for one of two days, of those spoken of last, or of the next thirty. */
-export function timesToChoose(question: string, now: number, firstYear: number, last?: AskedTime): Times {
+/** Not 这周末, which is one weekend. */
+const WEEKENDS = /(?<![这本下上]个?)周末|周六.?周[日天]|双休/;
+
+/** 那哪天好 after one day asks for others near it: in the next thirty, or in its month. */
+function daysNear(last: AskedTime | undefined, today: number): AskedTime {
+  if (isSeveral(last)) return last;
+  if (last?.unit !== "day" || last.day < today + DAYS_AHEAD) return comingDays(today);
+  const [year, month] = fromDayNumber(last.day);
+  return { unit: "month", year, month };
+}
+
+/** Only the weekends of a time. */
+function weekendsOf(time: AskedTime, today: number): AskedTime {
+  const days = daysIn(time, today);
+  return { unit: "days", from: days[0] ?? today, to: days.at(-1) ?? today, isWeekend: true };
+}
+
+/**
+ * The time for which a day is chosen. 哪天 asks for one of two days, of those spoken of last, or of the next thirty.
+ * `written` has 年后 as it was written.
+ */
+export function timesToChoose(
+  written: string,
+  question: string,
+  now: number,
+  firstYear: number,
+  last?: AskedTime,
+): Times {
   const [one, other] = question.split(/和|还是|跟/).map((part) => timeNamed(part, now, firstYear));
   if (one?.unit === "day" && other?.unit === "day") return { time: one, orTime: other };
-  const time = timeNamed(question, now, firstYear, last);
-  if (!WHICH_DAY.test(question)) return { time };
+  const named = timeNamed(question, now, firstYear, last);
+  const isWeekend = WEEKENDS.test(question);
+  const isWhich = WHICH_DAY.test(question);
+  const time = named?.unit === "day" && !isWeekend && !isWhich ? named : (stretchIn(written, named, now) ?? named);
+  const isOfMore = isWhich || (isWeekend && (last || isSeveral(time)));
+  if (!isOfMore) return { time };
   const today = dayAt(now);
-  return { time: [time, last].find(isSeveral) ?? { unit: "days", from: today, to: today + DAYS_AHEAD - 1 } };
+  const among = isSeveral(time) ? time : daysNear(last, today);
+  return { time: isWeekend ? weekendsOf(among, today) : among };
 }
