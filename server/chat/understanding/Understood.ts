@@ -8,6 +8,8 @@ export interface Understood extends Asked {
   readonly whose?: string | undefined;
   /** What thanks or a question about something else broke into, or for what 那天 was chosen. */
   readonly before?: Understood | undefined;
+  /** The last question for a day before this one. */
+  readonly choice?: Understood | undefined;
   /** Whoever asks may be in danger. */
   readonly isWorrying?: boolean;
   /** The danger is no more than likely, and nothing before has said so. */

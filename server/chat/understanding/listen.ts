@@ -1,8 +1,8 @@
 import type { AskedTime } from "../../readings/moments.ts";
-import { dayAt } from "../../readings/moments.ts";
+import { comingDays, dayAt } from "../../readings/moments.ts";
 import type { Topic } from "../../readings/topics.ts";
 import { type Alarm, alarmIn } from "./danger.ts";
-import { isOpen, OPEN } from "./isOpen.ts";
+import { isOpen, OPEN, speaksOfDays } from "./isOpen.ts";
 import { timeIn, timesIn } from "./timeIn.ts";
 import { timesToChoose } from "./timesToChoose.ts";
 import { matterIn, PARTS_OF_LIFE, topicIn } from "./topicIn.ts";
@@ -42,8 +42,12 @@ const GOES_ON =
   /^那|呢$|^(再|往)*([前后上下早晚过隔]面?[的那]?一|第二|次)个?[年月天日]|^还[有能会要该]|^怎么.{1,2}$|^[能会].{1,2}[吗么]$|^(哪个|哪几个|几)月|^(哪[一几]?天|几号|几点)/;
 const BRIEF = /^(?=.*(吗|么|怎|多久|哪里|谁|(.)[不是]\2)).{2,5}$/;
 
-/** 怎么化解, 什么时候能好起来 and 是什么样的人 ask about what was just spoken of. */
+/** 冲我吗 and 我老公属兔，冲不冲他 ask about the day that was chosen. */
+export const CLASH = /冲(?:我|[他她]|谁|什么|属)|属.*冲/;
+
+/** 怎么化解, 什么时候能好起来, 是什么样的人 and 要周末的 ask about what was just spoken of. */
 const isOfLast = (text: string, found: Topic | undefined, last: Understood): boolean =>
+  (last.topic === "择日" && (CLASH.test(text) || (speaksOfDays(text) && !/几点|时辰|吉时/.test(text)))) ||
   (found === "运势" && /化解|好起来|[会能]好|[熬挺撑扛]得?过/.test(text)) ||
   (found === "性格" && last.topic === "感情" && /^那?是?什么样/.test(text));
 
@@ -104,13 +108,19 @@ function withoutStory(text: string): string {
 }
 
 /** Once a day was chosen, 几点 asks for its hours. */
-const ASKS_HOUR = /几点|[什哪]么?个?时辰/;
+const ASKS_HOUR = /几点(?!.*(?:出生|生的))|[什哪]么?个?时辰/;
 
 function topicOf(written: string, text: string, isUnclear: boolean, before: Understood | undefined, asksWhen: boolean) {
   if (before?.topic === "择日" && ASKS_HOUR.test(text)) return "时辰";
   const found = asksWhen ? undefined : topicIn(written, isUnclear, before?.topic);
   // 那明年呢 names nothing.
   return found === "运势" && isOpen(text) ? undefined : found;
+}
+
+/** What one can go on with. After the hours of a day that was chosen 那2号呢 is for the same as that day. */
+function spokenOfLast(text: string, last: Understood | undefined): Understood | undefined {
+  const before = last && CLOSED.includes(last.topic) ? last.before : last;
+  return before?.topic === "时辰" && speaksOfDays(text) ? (before.before ?? before) : before;
 }
 
 /** What a text says, heard after what was asked last. */
@@ -122,14 +132,15 @@ export function listen(
   firstYear: number,
 ): Said {
   const isBrief = last !== undefined && BRIEF.test(text);
-  const before = last && CLOSED.includes(last.topic) ? last.before : last;
+  const before = spokenOfLast(written, last);
   const isUnclear = isBrief || isOpen(text);
   const found = topicOf(written, text, isUnclear, before, last !== undefined && asksOnlyWhen(text, now, firstYear));
-  const isMore = before !== undefined && isOfLast(text, found, before);
+  const isMore = before !== undefined && isOfLast(written, found, before);
   const goesOn = isMore || GOES_ON.test(text) ? before : undefined;
-  const isOfDay = found === "时辰" || (found === "择日" && matterIn(written, found) !== "日期");
+  const topic = isMore ? before.topic : found;
+  const isOfDay = topic === "时辰" || (topic === "择日" && (isMore || matterIn(written, topic) !== "日期"));
   const asked = withoutStory(withoutBirth(text, found));
-  const lastTime = GOES_ON.test(text) ? before?.time : undefined;
+  const lastTime = isMore && isOfDay ? (before.time ?? comingDays(dayAt(now))) : goesOn?.time;
   const { time, orTime } = isOfDay
     ? timesToChoose(written, asked, now, firstYear, lastTime)
     : timesIn(asked, now, firstYear, lastTime);
@@ -137,7 +148,7 @@ export function listen(
   const isPronoun = spokenOf === "他" || spokenOf === "她";
   return {
     ...{ written, text, alarm: alarmIn(written), last, before, goesOn, isMore, isBrief },
-    topic: isMore ? before.topic : found,
+    topic,
     time: thatIsAsked(time, text, found, now),
     orTime,
     named: isPronoun ? undefined : spokenOf,

@@ -78,6 +78,15 @@ function date(ofYear: number, ofMonth: number, number: number): AskedTime | unde
   return month === ofMonth && date === number ? day(asked) : undefined;
 }
 
+/** 21号 in the month that was spoken of last, else the next one. */
+function dateAlone({ year, month, day: today, last }: Present, number: number): AskedTime | undefined {
+  const near = last?.unit === "day" ? last.day : last?.unit === "days" ? last.from : today;
+  const [ofYear, ofMonth] = last?.unit === "month" ? [last.year, last.month] : fromDayNumber(near);
+  const next = month === 12 ? ([year + 1, 1] as const) : ([year, month + 1] as const);
+  const dates = [[ofYear, ofMonth] as const, [year, month] as const, next].map((each) => date(...each, number));
+  return dates.find((each) => each?.unit === "day" && each.day >= today);
+}
+
 const lunarMonthOf = (name: string): number => ({ 正: 1, 冬: 11, 腊: 12 })[name] ?? numberOf(name);
 
 /** What is left of the next 正月, or of that in a year to come. */
@@ -106,11 +115,13 @@ function lunarDate({ year, day: today }: Present, monthName: string, name: strin
   return next === undefined ? undefined : day(next);
 }
 
-/** The next such day of the week, or that of the next week. */
-function weekday(today: number, name: string, isNextWeek: boolean): AskedTime {
+/** The next such day of the week, or that of the next week. 那周五呢 after 下周一 is in that week. */
+function weekday({ day: today, last }: Present, name: string, isNextWeek: boolean): AskedTime {
   const wanted = "一二三四五六日".indexOf(name.replace("天", "日").replace("末", "六"));
-  const present = modulo(today, 7);
-  return day(today + (isNextWeek ? 7 + wanted - present : modulo(wanted - present, 7)));
+  if (isNextWeek) return day(today + 7 + wanted - modulo(today, 7));
+  const spokenOf = last?.unit === "day" ? last.day - modulo(last.day, 7) : last?.unit === "days" ? last.from : today;
+  const from = Math.max(today, spokenOf);
+  return day(from + modulo(wanted - from, 7));
 }
 
 /** What is left of this week, or the next one. */
@@ -163,6 +174,8 @@ const patterns = [
   pattern("(?:农历|阴历)的?([正冬腊]|[一二三四五六七八九十]+)月(初?[一二三四五六七八九十廿]+)", lunarDate),
   pattern("([正冬腊]|[一二三四五六七八九十]+)月(初[一二三四五六七八九十])", lunarDate),
   pattern("([正冬腊])月([十廿二三][一二三四五六七八九十]+)(?!几(?!点))", lunarDate),
+  // 二月二, 三月三
+  pattern("([二三五六七九])月\\1(?![十日号])", (present, name = "") => lunarDate(present, name, name)),
   pattern("大年(初[一二三四五六七八九十])", (present, name = "") => lunarDate(present, "正", name)),
   pattern("N月份?的?N[日号]", ({ year, month, date: today }, m, d) => {
     const isOver = numberOf(m) < month || (numberOf(m) === month && numberOf(d) < today);
@@ -234,15 +247,13 @@ const patterns = [
   pattern("N月", ({ year, month: present }, m) => month(year + Number(numberOf(m) < present), numberOf(m))),
   pattern("流月|每个?月", ({ year }) => ({ unit: "months", year })),
   pattern("[上下前后]半年|年[底初中]|流年", ({ year: present }) => year(present)),
+  pattern("N天[以之]?后", ({ day: today }, n) => day(today + numberOf(n))),
+  pattern("N个?(?:周|星期|礼拜)[以之]?后", ({ day: today }, n) => day(today + 7 * numberOf(n))),
   pattern("(大后|[后明昨前今])[天日晚早]", ({ day: today }, word) => day(today + stepsOf(word))),
-  pattern("下个?(?:周|星期|礼拜)([一二三四五六日天末])", ({ day: today }, name = "") => weekday(today, name, true)),
-  pattern("(?:周|星期|礼拜)([一二三四五六日天末])", ({ day: today }, name = "") => weekday(today, name, false)),
+  pattern("下个?(?:周|星期|礼拜)([一二三四五六日天末])", (present, name = "") => weekday(present, name, true)),
+  pattern("(?:周|星期|礼拜)([一二三四五六日天末])", (present, name = "") => weekday(present, name, false)),
   pattern("[这本]周|这个?(?:星期|礼拜)", ({ day: today }) => week(today, false)),
-  pattern("(?<!\\d)(\\d{1,2})日|(?<!\\d)N号", ({ year, month, date: today }, ...parts) => {
-    const number = numberOf(parts.find(Boolean));
-    const isOver = number < today;
-    return date(year + Number(isOver && month === 12), isOver ? (month % 12) + 1 : month, number);
-  }),
+  pattern("(?<!\\d)(\\d{1,2})日|(?<!\\d)N号", (present, ...parts) => dateAlone(present, numberOf(parts.find(Boolean)))),
   pattern("^那?现在(?:呢|怎么样)?$", ({ year: present }) => year(present)),
   pattern("^那?(?:再往|[以今往])后呢?$", ({ year: present, last }) => {
     const from = last?.unit === "year" ? last.year : present;

@@ -3,9 +3,9 @@ import type { AskedTime } from "../../readings/moments.ts";
 import type { Asked } from "../../readings/Talk.ts";
 import type { Topic } from "../../readings/topics.ts";
 import { type Alarm, isViolent } from "./danger.ts";
-import { isOpen, OPEN } from "./isOpen.ts";
+import { isOpen, OPEN, wantsAnyDay } from "./isOpen.ts";
 import { likelyTopics } from "./likelyTopics.ts";
-import { CLOSED, listen, type Said } from "./listen.ts";
+import { CLASH, CLOSED, listen, type Said } from "./listen.ts";
 import { plainWords } from "./plainWords.ts";
 import { plainYears, withoutAmounts } from "./plainYears.ts";
 import { leavesInDistress, stillInDanger } from "./stillInDanger.ts";
@@ -36,6 +36,7 @@ export function understand(question: string, last: Understood | undefined, now: 
     inDanger(said) ??
     stillInDanger(said) ??
     theSameAgain(said) ??
+    betterOfBoth(said) ??
     brieflyMore(said) ??
     besideTheTalk(said) ??
     aboutItsTopic(said) ??
@@ -45,7 +46,8 @@ export function understand(question: string, last: Understood | undefined, now: 
   if (meant === last && last.topic === "急救") return last;
   const isHidden = said.alarm.isHint && SMALL_TALK.includes(meant.topic);
   const isWorrying = said.alarm.isWorrying || isHidden || last?.isDoubtful || leavesInDistress(said);
-  return isWorrying ? { ...meant, isWorrying: true } : meant;
+  const choice = choiceIn(last);
+  return { ...meant, ...(choice && { choice }), ...(isWorrying && { isWorrying }) };
 }
 
 /** Whoever asks for nothing loses nothing by hearing who listens. */
@@ -126,40 +128,56 @@ const othersBefore = ({ text, before }: Said) => (text.includes("我") ? undefin
 const asksChart = (text: string, topic: Topic): boolean =>
   PARTS_OF_LIFE.includes(topic) && (OPEN.test(text) || text.includes("运"));
 
-const GOOD_DAY = /好?日子|吉[日利]|黄道|农历|周末|[哪几]一?天/g;
-/** After a wedding 十一月有没有好日子 asks for one to marry; 十一月哪天适合种树 does not. */
-const wantsAnyGoodDay = (text: string): boolean => isOpen(text.replace(GOOD_DAY, ""));
+const THAT_DAY = /[这那当]天/;
 
 function aboutItsTopic(said: Said): Understood | undefined {
   const { written, text, topic, time, orTime, isSelf, named, pronoun, before, isMore, isBrief } = said;
   if (!topic) return undefined;
   // 不行，那天要上班 wants another day for the same, 严重吗 is about what was named.
-  const goesOn = isBrief || (topic === "择日" && (!time || wantsAnyGoodDay(text))) ? before : said.goesOn;
+  const goesOn = isBrief || (topic === "择日" && (!time || wantsAnyDay(text))) ? before : said.goesOn;
   const others = othersBefore(said);
   const isSame = others?.topic === topic;
   const chosen = time ? undefined : dayBefore(said, topic);
   const isKept = goesOn?.topic === topic && !(matterOf(goesOn)?.whole && asksChart(text, topic));
-  const own = matterIn(written, topic, isMore) ?? (isKept ? goesOn.matter : undefined);
+  // 春节前行吗 names no journey after a day to build.
+  const isNamed = topic !== "择日" || !isMore;
+  const own = (isNamed && matterIn(written, topic, isMore)) || (isKept ? goesOn.matter : undefined);
   const isHour = chosen !== undefined && topic === "时辰";
   const matter = isHour ? undefined : isSame && !named && isOfOther(others) ? others.matter : own;
   const isAlways = isTimeless({ topic, matter });
   const lastTime = isAlways || asksForWay(text) ? undefined : goesOn?.time;
+  const thatDay = [chosen?.time, THAT_DAY.test(text) ? before?.time : undefined].find((each) => each?.unit === "day");
   // Of love one's own chart tells as well.
   const spokenOf = others?.whose ?? (topic === "感情" ? undefined : pronoun);
   const whose = named ?? (isSame || said.goesOn || pronoun ? spokenOf : undefined);
   // 我妈天天催婚 asks nothing about her love.
   const isOwn = isAlways && topic === "感情";
   return {
-    ...{ topic, matter, time: time ?? lastTime, orTime, isSelf },
+    ...{ topic, matter, time: time ?? thatDay ?? lastTime, orTime, isSelf },
     whose: isOwn ? undefined : whose,
     before: chosen,
   };
 }
 
-/** The question for a day whose answer 那天 means. */
+/** The question for a day whose answer 那天 means, of which its hours and colours may be asked much later. */
 function dayBefore({ text, last, goesOn }: Said, topic: Topic): Understood | undefined {
-  const isOfDay = text.includes("那天") || (goesOn !== undefined && OF_DAYS.includes(topic));
-  return isOfDay ? [last, last?.before].find((each) => each?.topic === "择日") : undefined;
+  const isOfDay = THAT_DAY.test(text) || (topic === "择日" && CLASH.test(text));
+  if (isOfDay && (topic === "择日" || OF_DAYS.includes(topic))) return choiceIn(last);
+  return isOfDay || (goesOn !== undefined && OF_DAYS.includes(topic))
+    ? [last, last?.before].find((each) => each?.topic === "择日")
+    : undefined;
+}
+
+/** The last question for a day. */
+const choiceIn = (last: Understood | undefined) => (last?.topic === "择日" ? last : last?.choice);
+
+const WHICH_OF_TWO = /^(那|到底)*(这?两[天个])?(哪个|哪一?天更|选哪[天个]|比)/;
+/** 哪个更好 after one day and another for the same. */
+function betterOfBoth({ text, before }: Said): Understood | undefined {
+  const { topic, matter, time, choice } = before ?? {};
+  const isOfTwo = topic === "择日" && choice?.matter === matter && WHICH_OF_TWO.test(text);
+  if (!before || !isOfTwo || time?.unit !== "day" || choice?.time?.unit !== "day") return undefined;
+  return { ...before, time: choice.time, orTime: time };
 }
 
 /** What differs from time to time. Of any other topic 那明年呢 asks how things will go. */
@@ -191,7 +209,8 @@ function atAnotherTime(said: Said): Understood | undefined {
   const isSelf = said.isSelf || before.isSelf === true;
   if (time && !changesWith(time, before, text)) return { topic: "运势", time, isSelf, whose };
   const isKept = OF_DAYS.includes(before.topic) || !isTimeless(before) || (others && isOfOther(others));
-  return { ...before, matter: isKept ? before.matter : undefined, time: time ?? before.time, isSelf, whose };
+  const matter = isKept ? before.matter : undefined;
+  return { ...before, matter, isSelf, whose, ...(time && { time, orTime: said.orTime, before: undefined }) };
 }
 
 /** 今年怎么样 asks how things go; of anything else it is not known what it asks. */
