@@ -4,7 +4,7 @@ import type { Topic } from "../../readings/topics.ts";
 import { type Alarm, alarmIn } from "./danger.ts";
 import { isOpen, OPEN, speaksOfDays } from "./isOpen.ts";
 import { timeIn, timesIn } from "./timeIn.ts";
-import { timesToChoose } from "./timesToChoose.ts";
+import { dateIn, timesToChoose } from "./timesToChoose.ts";
 import { matterIn, PARTS_OF_LIFE, topicIn } from "./topicIn.ts";
 import type { Understood } from "./Understood.ts";
 import { speaksOfSelf, whoseIn } from "./whoseIn.ts";
@@ -45,15 +45,25 @@ const BRIEF = /^(?=.*(吗|么|怎|多久|哪里|谁|(.)[不是]\2)).{2,5}$/;
 /** 冲我吗 and 我老公属兔，冲不冲他 ask about the day that was chosen. */
 export const CLASH = /冲(?:我|[他她]|谁|什么|属)|属.*冲/;
 
+/** For its hours, or its date. */
+const ASKS_ELSE = /几点|时辰|吉时|是(?:哪一?天|几号|几月|星期几|周几)/;
+
 /** 怎么化解, 什么时候能好起来, 是什么样的人 and 要周末的 ask about what was just spoken of. */
 const isOfLast = (text: string, found: Topic | undefined, last: Understood): boolean =>
-  (last.topic === "择日" && (CLASH.test(text) || (speaksOfDays(text) && !/几点|时辰|吉时/.test(text)))) ||
+  (last.topic === "择日" && (CLASH.test(text) || (speaksOfDays(text) && !ASKS_ELSE.test(text)))) ||
   (found === "运势" && /化解|好起来|[会能]好|[熬挺撑扛]得?过/.test(text)) ||
   (found === "性格" && last.topic === "感情" && /^那?是?什么样/.test(text));
 
 /** 什么时候合适 says nothing but when. */
 const asksOnlyWhen = (text: string, now: number, firstYear: number): boolean =>
   isOpen(text) && !/[我你]/.test(text) && (/呢$/.test(text) || timeIn(text, now, firstYear) !== undefined);
+
+/** 老板想1月22号 and 师傅只有下周有空 are clearly about nothing else than the day that is chosen. */
+const namesAnotherDay = (written: string, time: AskedTime | undefined, found: Topic | undefined): boolean =>
+  (time?.unit === "day" || time?.unit === "days") &&
+  found !== "择日" &&
+  found !== "时辰" &&
+  topicIn(written, true) === undefined;
 
 /** The time that is asked about; not that of 今天和老婆吵架了, which tells what has happened. */
 function thatIsAsked(time: AskedTime | undefined, text: string, topic: Topic | undefined, now: number) {
@@ -117,10 +127,11 @@ function topicOf(written: string, text: string, isUnclear: boolean, before: Unde
   return found === "运势" && isOpen(text) ? undefined : found;
 }
 
-/** What one can go on with. After the hours of a day that was chosen 那2号呢 is for the same as that day. */
+/** What one can go on with. After the hours or the date of a day 那2号呢 is for the same as that day. */
 function spokenOfLast(text: string, last: Understood | undefined): Understood | undefined {
   const before = last && CLOSED.includes(last.topic) ? last.before : last;
-  return before?.topic === "时辰" && speaksOfDays(text) ? (before.before ?? before) : before;
+  if (!speaksOfDays(text)) return before;
+  return (before?.matter === "日期" && before.choice) || (before?.topic === "时辰" && before.before) || before;
 }
 
 /** What a text says, heard after what was asked last. */
@@ -135,15 +146,21 @@ export function listen(
   const before = spokenOfLast(written, last);
   const isUnclear = isBrief || isOpen(text);
   const found = topicOf(written, text, isUnclear, before, last !== undefined && asksOnlyWhen(text, now, firstYear));
-  const isMore = before !== undefined && isOfLast(written, found, before);
+  const isMore =
+    before !== undefined &&
+    (isOfLast(written, found, before) ||
+      (before.topic === "择日" && namesAnotherDay(written, timesToChoose(written, text, now, firstYear).time, found)));
   const goesOn = isMore || GOES_ON.test(text) ? before : undefined;
   const topic = isMore ? before.topic : found;
-  const isOfDay = topic === "时辰" || (topic === "择日" && (isMore || matterIn(written, topic) !== "日期"));
+  const matter = topic === "择日" ? matterIn(written, topic) : undefined;
+  const isOfDay = topic === "时辰" || (topic === "择日" && (isMore || matter !== "日期"));
   const asked = withoutStory(withoutBirth(text, found));
-  const lastTime = isMore && isOfDay ? (before.time ?? comingDays(dayAt(now))) : goesOn?.time;
+  const isForSame =
+    isMore || (topic === "择日" && before?.topic === topic && (matter ?? before.matter) === before.matter);
+  const lastTime = isOfDay && isForSame ? (before?.time ?? comingDays(dayAt(now))) : goesOn?.time;
   const { time, orTime } = isOfDay
     ? timesToChoose(written, asked, now, firstYear, lastTime)
-    : timesIn(asked, now, firstYear, lastTime);
+    : (dateIn(matter === "日期" ? asked : "", now) ?? timesIn(asked, now, firstYear, lastTime));
   const spokenOf = whoseIn(text);
   const isPronoun = spokenOf === "他" || spokenOf === "她";
   return {

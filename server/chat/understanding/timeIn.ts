@@ -84,8 +84,9 @@ function dateAlone({ year, month, day: today, last }: Present, number: number): 
   const [ofYear, ofMonth] = last?.unit === "month" ? [last.year, last.month] : fromDayNumber(near);
   const next = month === 12 ? ([year + 1, 1] as const) : ([year, month + 1] as const);
   const dates = [[ofYear, ofMonth] as const, [year, month] as const, next].map((each) => date(...each, number));
-  return dates.find((each) => each?.unit === "day" && each.day >= today);
+  return dates.find((each) => isAhead(each, today));
 }
+const isAhead = (time: AskedTime | undefined, today: number) => time?.unit === "day" && time.day >= today;
 
 const lunarMonthOf = (name: string): number => ({ 正: 1, 冬: 11, 腊: 12 })[name] ?? numberOf(name);
 
@@ -181,6 +182,12 @@ const patterns = [
     const isOver = numberOf(m) < month || (numberOf(m) === month && numberOf(d) < today);
     return date(year + Number(isOver), numberOf(m), numberOf(d));
   }),
+  pattern("(?<!\\d)(\\d{1,2})月(\\d{1,2})(?!\\d|[个月年])", ({ year, day: today }, m, d) =>
+    [year, year + 1].map((each) => date(each, Number(m), Number(d))).find((each) => isAhead(each, today)),
+  ),
+  pattern("^那?(\\d{1,2})呢$", (present, d) =>
+    present.last?.unit === "day" ? dateAlone(present, Number(d)) : undefined,
+  ),
   // People visit graves for weeks, and ask for a day among them.
   pattern("清明(?!节?(?:是|在|几号|那天|当天))", ({ year: present, month: now }) =>
     month(present + Number(now > 4), 4),

@@ -44,6 +44,12 @@ function lunarDay(question: string, among: AskedTime | undefined, today: number)
   });
 }
 
+/** The day of 初十是几号. */
+export function dateIn(question: string, now: number): Times | undefined {
+  const day = /^(那|请问)*(?:初|十五)/.test(question) ? lunarDay(question, undefined, dayAt(now)) : undefined;
+  return day === undefined ? undefined : { time: { unit: "day", day } };
+}
+
 /** Where a day is chosen, 下周, 正月 and 初八 are times too. 那初八呢 means one of the days spoken of last. */
 function timeNamed(question: string, now: number, firstYear: number, last?: AskedTime): AskedTime | undefined {
   if (AFTER_NEW_YEAR.test(question)) return afterNewYear(now);
@@ -76,6 +82,18 @@ function weekendsOf(time: AskedTime, today: number): AskedTime {
   return { unit: "days", from: days[0] ?? today, to: days.at(-1) ?? today, isWeekend: true };
 }
 
+type Day = Extract<AskedTime, { unit: "day" }>;
+
+/** 2月5号 and 8号, which is in the same month. */
+function daysBeside(
+  [first = "", second]: readonly string[],
+  read: (part: string, near?: AskedTime) => AskedTime | undefined,
+): readonly Day[] {
+  const one = second ? read(first) : undefined;
+  const other = second && one ? read(second, one) : undefined;
+  return one?.unit === "day" && other?.unit === "day" ? [one, other] : [];
+}
+
 /**
  * The time for which a day is chosen. 哪天 asks for one of two days, of those spoken of last, or of the next thirty.
  * `written` has 年后 as it was written.
@@ -87,9 +105,12 @@ export function timesToChoose(
   firstYear: number,
   last?: AskedTime,
 ): Times {
-  const [one, other] = question.split(/和|还是|跟/).map((part) => timeNamed(part, now, firstYear));
-  if (one?.unit === "day" && other?.unit === "day") return { time: one, orTime: other };
-  const named = timeNamed(question, now, firstYear, last);
+  const read = (part: string, near = last) => timeNamed(part, now, firstYear, near);
+  const [one, other] = daysBeside(question.split(/和|还是|跟/), read);
+  if (one && other) return { time: one, orTime: other };
+  const [from, to] = daysBeside(question.split(/[到至]/), read);
+  const named: AskedTime | undefined =
+    from && to && from.day < to.day ? { unit: "days", from: from.day, to: to.day } : read(question);
   const isWeekend = WEEKENDS.test(question);
   const isWhich = WHICH_DAY.test(question);
   const time = named?.unit === "day" && !isWeekend && !isWhich ? named : (stretchIn(written, named, now) ?? named);

@@ -154,7 +154,8 @@ function aboutItsTopic(said: Said): Understood | undefined {
   const isOwn = isAlways && topic === "感情";
   return {
     ...{ topic, matter, time: time ?? thatDay ?? lastTime, orTime, isSelf },
-    whose: isOwn ? undefined : whose,
+    // 他妈说那天不好 makes the colours of that day nobody else's.
+    whose: isOwn ? undefined : chosen ? named : whose,
     before: chosen,
   };
 }

@@ -149,7 +149,7 @@ function daysFor(talk: Talk, undertaking: Undertaking): Found {
   const when = nameOf(talk);
   const [year, , own] = person.chart.pillars;
   return {
-    ...(best === undefined ? noneIn(when, name) : among(days, best, `${when}适合${name}`, isGood)),
+    ...(best === undefined ? noneIn(talk, when, undertaking) : among(days, best, `${when}适合${name}`, isGood)),
     steps: [
       `看的是${when}黄历宜${yi.join("、")}的日子。`,
       `去掉冲您生肖${year.getEarthBranch().getZodiac()}和日柱${own}的。`,
@@ -178,10 +178,25 @@ function among(days: readonly number[], best: number, suitable: string, isGood: 
   };
 }
 
-const noneIn = (when: string, name: string): Found => ({
-  lead: `${when}里没有特别合适${name}的日子。`,
-  rest: ["黄历只是个参考：家人都有空、天气好、手头不赶，就是好日子。也可以换一个月问问。"],
-});
+/** Names the one day that nothing speaks against, and the next good one. */
+function noneIn({ person, time, now }: Talk, when: string, undertaking: Undertaking): Found {
+  const today = dayAt(now);
+  const days = daysIn(time, today).filter((day) => day >= today);
+  const open = days.find((day) => omenOf(day, undertaking, person) === "open");
+  const next = nextFor(undertaking, Math.max(today, days.at(-1) ?? today), person);
+  return {
+    lead: `${when}里没有特别合适${undertaking.name}的日子。`,
+    rest: [
+      open ? `要在里面挑，${dated(open)}没有忌讳。` : "",
+      next ? `往后最近的合适日子是${dated(next)}。` : "",
+      "黄历只是个参考：家人都有空、天气好、手头不赶，就是好日子。",
+    ],
+  };
+}
+
+/** The first good day after another one, if it comes soon. */
+const nextFor = (undertaking: Undertaking, day: number, person: Person): number | undefined =>
+  daysIn(undefined, day + 1).find((each) => suits(each, undertaking, person));
 
 /** Whether one day suits something, and what to do about it. */
 function oneDay({ person, now }: Talk, day: number, undertaking: Undertaking): Found {
@@ -210,7 +225,7 @@ function judged(day: number, undertaking: Undertaking, person: Person): readonly
   const { name, yi } = undertaking;
   const almanac = almanacYiJi(day);
   const [good, bad] = [almanac.yi, almanac.ji].map((words) => listed(yi.filter((word) => words.includes(word))));
-  const next = daysIn(undefined, day + 1).find((each) => suits(each, undertaking, person));
+  const next = nextFor(undertaking, day, person);
   const better = next ? `往后最近的合适日子是${dated(next)}。` : "";
   const wish = next ? `想挑更合适的，是${dated(next)}。` : "";
   const anyway = "改不了日子也不要紧，多留一点时间。";
