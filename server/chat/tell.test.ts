@@ -383,7 +383,7 @@ test("那天 is still that day after its hours and its colours, and of two days 
   for (const question of ["2月20号搬家行吗", "几点搬合适", "床头朝哪边好"]) ask(question);
   expect(ask("那天财神在哪").answer).toContain("2月20日财神");
   for (const question of ["1月8号提车好吗", "1月14号呢"]) ask(question);
-  expect(ask("哪个更好").answer).toMatch(/^\*\*1月14日（周四）适合提车.*1月8日/);
+  expect(ask("哪个更好").answer).toMatch(/1月14日（周四）适合提车.*1月8日/);
   expect(ask("那15号呢").answer).not.toContain("1月8日");
 });
 

@@ -61,9 +61,10 @@ const asksOnlyWhen = (text: string, now: number, firstYear: number): boolean =>
 /** 老板想1月22号 and 师傅只有下周有空 are clearly about nothing else than the day that is chosen. */
 const namesAnotherDay = (written: string, time: AskedTime | undefined, found: Topic | undefined): boolean =>
   (time?.unit === "day" || time?.unit === "days") &&
-  found !== "择日" &&
   found !== "时辰" &&
-  topicIn(written, true) === undefined;
+  (found === "择日" ? !matterIn(written, found) && !ASKS_FOR.test(written) : topicIn(written, true) === undefined);
+/** 哪天适合种树 is for something else, 学校规定1号到3号 is not. */
+const ASKS_FOR = /[哪几吗]|适合|[好行能]不/;
 
 /** The time that is asked about; not that of 今天和老婆吵架了, which tells what has happened. */
 function thatIsAsked(time: AskedTime | undefined, text: string, topic: Topic | undefined, now: number) {
@@ -155,8 +156,8 @@ export function listen(
   const matter = topic === "择日" ? matterIn(written, topic) : undefined;
   const isOfDay = topic === "时辰" || (topic === "择日" && (isMore || matter !== "日期"));
   const asked = withoutStory(withoutBirth(text, found));
-  const isForSame =
-    isMore || (topic === "择日" && before?.topic === topic && (matter ?? before.matter) === before.matter);
+  const isOther = matter !== undefined && before?.matter !== undefined && matter !== before.matter;
+  const isForSame = isMore || (topic === "择日" && before?.topic === topic && !isOther);
   const lastTime = isOfDay && isForSame ? (before?.time ?? comingDays(dayAt(now))) : goesOn?.time;
   const { time, orTime } = isOfDay
     ? timesToChoose(written, asked, now, firstYear, lastTime)

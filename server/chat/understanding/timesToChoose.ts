@@ -56,6 +56,7 @@ function timeNamed(question: string, now: number, firstYear: number, last?: Aske
   const today = dayAt(now);
   const time =
     timeIn(question.replace(LATELY, ""), now, firstYear, last) ??
+    (LATELY.test(question) ? comingDays(today) : undefined) ??
     (NEXT_WEEK.test(question) ? week(today, true) : undefined);
   if (time?.unit === "day") return time;
   const [, number, name = number] = LUNAR_MONTH.exec(question) ?? [];

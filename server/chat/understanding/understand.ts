@@ -188,7 +188,7 @@ const OF_DAYS: readonly Topic[] = ["五行", "方位", "时辰"];
 const changesWith = ({ unit }: AskedTime, { topic, matter, time: last }: Understood, text: string): boolean =>
   CHANGING.includes(topic) ||
   // Nobody's luck tells 还有多久 of somebody who is ill, but 哪年最好 asks about luck.
-  (topic === "健康" && ((unit === "years" && !text.includes("哪")) || matter === "重病")) ||
+  (topic === "健康" && ((unit === "years" && !text.includes("哪")) || matter === "重病" || matter === "手术日")) ||
   (topic === "紫微" && unit === "year") ||
   (topic === "择日" && (unit === "day" || unit === "days" || unit === "month")) ||
   (OF_DAYS.includes(topic) && unit === "day" && last?.unit === "day");
