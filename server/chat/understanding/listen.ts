@@ -45,12 +45,15 @@ const BRIEF = /^(?=.*(吗|么|怎|多久|哪里|谁|(.)[不是]\2)).{2,5}$/;
 /** 冲我吗 and 我老公属兔，冲不冲他 ask about the day that was chosen. */
 export const CLASH = /冲(?:我|[他她]|谁|什么|属)|属.*冲/;
 
+/** 行吗, 可以不 */
+const IS_FINE = /^那?[就这样]*(行|可以|合适|好|成)(吗|么|不)/;
 /** For its hours, or its date. */
 const ASKS_ELSE = /几点|时辰|吉时|是(?:哪一?天|几号|几月|星期几|周几)/;
 
 /** 怎么化解, 什么时候能好起来, 是什么样的人 and 要周末的 ask about what was just spoken of. */
 const isOfLast = (text: string, found: Topic | undefined, last: Understood): boolean =>
-  (last.topic === "择日" && (CLASH.test(text) || (speaksOfDays(text) && !ASKS_ELSE.test(text)))) ||
+  (last.topic === "择日" &&
+    (CLASH.test(text) || IS_FINE.test(text) || (speaksOfDays(text) && !ASKS_ELSE.test(text)))) ||
   (found === "运势" && /化解|好起来|[会能]好|[熬挺撑扛]得?过/.test(text)) ||
   (found === "性格" && last.topic === "感情" && /^那?是?什么样/.test(text));
 

@@ -65,7 +65,9 @@ function timeNamed(question: string, now: number, firstYear: number, last?: Aske
   return day === undefined ? time : { unit: "day", day };
 }
 
-const WHICH_DAY = /(?<!随便|不管)哪[一几]?[天日]|几号|什么日子/;
+const WHICH_DAY = /(?<!随便|不管)哪[一几]?[天日]|几号|什么日子|换一?个?[天日]|(?:别的|其他)日子/;
+/** 20号以后, 15号之前 */
+const FROM_OR_TO = /[\d一二三四五六七八九十][号日](?:[以之]?([前后]))/;
 /** Not 这周末, which is one weekend. */
 const WEEKENDS = /(?<![这本下上]个?)周末|周六.?周[日天]|双休/;
 
@@ -81,6 +83,15 @@ function daysNear(last: AskedTime | undefined, today: number): AskedTime {
 function weekendsOf(time: AskedTime, today: number): AskedTime {
   const days = daysIn(time, today);
   return { unit: "days", from: days[0] ?? today, to: days.at(-1) ?? today, isWeekend: true };
+}
+
+function fromOrTo(time: AskedTime | undefined, question: string, today: number): AskedTime | undefined {
+  const [, side] = FROM_OR_TO.exec(question) ?? [];
+  if (!side || time?.unit !== "day") return time;
+  return {
+    unit: "days",
+    ...(side === "前" ? { from: today, to: time.day } : { from: time.day, to: time.day + DAYS_AHEAD }),
+  };
 }
 
 type Day = Extract<AskedTime, { unit: "day" }>;
@@ -110,14 +121,16 @@ export function timesToChoose(
   const [one, other] = daysBeside(question.split(/和|还是|跟/), read);
   if (one && other) return { time: one, orTime: other };
   const [from, to] = daysBeside(question.split(/[到至]/), read);
-  const named: AskedTime | undefined =
-    from && to && from.day < to.day ? { unit: "days", from: from.day, to: to.day } : read(question);
+  const today = dayAt(now);
+  const named =
+    from && to && from.day < to.day
+      ? ({ unit: "days", from: from.day, to: to.day } as const)
+      : fromOrTo(read(question), question, today);
   const isWeekend = WEEKENDS.test(question);
   const isWhich = WHICH_DAY.test(question);
   const time = named?.unit === "day" && !isWeekend && !isWhich ? named : (stretchIn(written, named, now) ?? named);
   const isOfMore = isWhich || (isWeekend && (last || isSeveral(time)));
   if (!isOfMore) return { time };
-  const today = dayAt(now);
   const among = isSeveral(time) ? time : daysNear(last, today);
   return { time: isWeekend ? weekendsOf(among, today) : among };
 }

@@ -137,16 +137,18 @@ function aboutItsTopic(said: Said): Understood | undefined {
   const goesOn = isBrief || (topic === "择日" && (!time || wantsAnyDay(text))) ? before : said.goesOn;
   const others = othersBefore(said);
   const isSame = others?.topic === topic;
-  const chosen = time ? undefined : dayBefore(said, topic);
+  const spokenOfDay = THAT_DAY.test(text) && before?.time?.unit === "day" ? before.time : undefined;
+  const choice = time ? undefined : dayBefore(said, topic);
+  const chosen = spokenOfDay && choice?.time?.unit !== "day" ? undefined : choice;
   const isKept = goesOn?.topic === topic && !(matterOf(goesOn)?.whole && asksChart(text, topic));
   // 春节前行吗 names no journey after a day to build.
   const isNamed = topic !== "择日" || !isMore;
   const own = (isNamed && matterIn(written, topic, isMore)) || (isKept ? goesOn.matter : undefined);
-  const isHour = chosen !== undefined && topic === "时辰";
+  const isHour = topic === "时辰" && (chosen ?? spokenOfDay) !== undefined;
   const matter = isHour ? undefined : isSame && !named && isOfOther(others) ? others.matter : own;
   const isAlways = isTimeless({ topic, matter });
   const lastTime = isAlways || asksForWay(text) ? undefined : goesOn?.time;
-  const thatDay = [chosen?.time, THAT_DAY.test(text) ? before?.time : undefined].find((each) => each?.unit === "day");
+  const thatDay = spokenOfDay ?? (chosen?.time?.unit === "day" ? chosen.time : undefined);
   // Of love one's own chart tells as well.
   const spokenOf = others?.whose ?? (topic === "感情" ? undefined : pronoun);
   const whose = named ?? (isSame || said.goesOn || pronoun ? spokenOf : undefined);
@@ -163,7 +165,8 @@ function aboutItsTopic(said: Said): Understood | undefined {
 /** The question for a day whose answer 那天 means, of which its hours and colours may be asked much later. */
 function dayBefore({ text, last, goesOn }: Said, topic: Topic): Understood | undefined {
   const isOfDay = THAT_DAY.test(text) || (topic === "择日" && CLASH.test(text));
-  if (isOfDay && (topic === "择日" || OF_DAYS.includes(topic))) return choiceIn(last);
+  const isItsHour = topic === "时辰" && goesOn !== undefined && !text.includes("睡");
+  if (isItsHour || (isOfDay && (topic === "择日" || OF_DAYS.includes(topic)))) return choiceIn(last);
   return isOfDay || (goesOn !== undefined && OF_DAYS.includes(topic))
     ? [last, last?.before].find((each) => each?.topic === "择日")
     : undefined;

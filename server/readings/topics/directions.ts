@@ -37,10 +37,11 @@ const told = tellingFrom<Known>((talk) => {
 
 const SIDES = ["东南", "西南", "东北", "西北", "东", "南", "西", "北"];
 
-/** The side that a question names, rather a good one: 坐东还是坐西. In 旧东西 there is none. */
-function sideIn({ talk, good }: Known): string | undefined {
+/** The sides that a question names, of 坐东还是坐西 the good one. In 旧东西 there is none. */
+function sidesIn({ talk, good }: Known): readonly string[] {
   const named = namedIn({ ...talk, question: talk.question.replaceAll("东西", "") }, SIDES);
-  return named.find((side) => good.includes(side)) ?? named[0];
+  const fitting = named.filter((side) => good.includes(side));
+  return fitting.length > 0 ? fitting : named;
 }
 
 const COMFORT = "采光、通风、安静，比方位要紧；房子改不了，动动床和桌子也够了。";
@@ -49,12 +50,13 @@ const COMFORT = "采光、通风、安静，比方位要紧；房子改不了，
 const placed = (place: string, stars: readonly string[], advice: string): Reading =>
   told((known) => {
     const { group, good, sideOf } = known;
-    const best = listed(stars.map(sideOf));
-    const named = sideIn(known);
-    if (!named) return [`${place}朝${best}最合您。`, `您是${group}，${listed(good)}都算吉方。`, advice];
+    const best = stars.map(sideOf);
+    const [named, ...others] = sidesIn(known);
+    if (!named) return [`${place}朝${listed(best)}最合您。`, `您是${group}，${listed(good)}都算吉方。`, advice];
+    const sides = listed([named, ...others].map((side) => `${side}边`)) + (others.length > 0 ? "都" : "");
     return [
-      good.includes(named) ? `${named}边可以，正是您的吉方。` : `${named}边不算您的吉方，住着舒服就不用动。`,
-      `按旧说，您的${place}更合${best}。`,
+      good.includes(named) ? `${sides}可以，正是您的吉方。` : `${sides}不算您的吉方，住着舒服就不用动。`,
+      best.includes(named) ? "" : `按旧说，您的${place}更合${listed(best)}。`,
       COMFORT,
     ];
   });
