@@ -15,6 +15,7 @@ import { toTraditional } from "../script/toTraditional.ts";
 import questions from "./data/questions.json" with { type: "json" };
 import { tell } from "./tell.ts";
 import { testTalk } from "./testTalk.ts";
+import { understand } from "./understanding/understand.ts";
 
 const man = testPerson("2001-05-20 10:30");
 const answerTo = (question: string, person = man) => testTalk(person)(question).answer;
@@ -368,6 +369,14 @@ test("whichever way it is asked for, the hour of a day is a lucky one at which o
     expect(hour).not.toBe("");
     expect(answerTo(`${day}适合领证吗`)).toContain(`适合领证结婚，黄历上写着宜嫁娶，时间首选${hour}`);
   }
+});
+
+test("in the evening the hours of tomorrow are told", () => {
+  const ask = (question: string, now: string) =>
+    tell({ ...understand(question, undefined, Date.parse(now), 2001), question }, man, "", Date.parse(now)).answer;
+  expect(ask("今天几点签合同好", "2027-01-06T10:00:00+08:00")).toMatch(/1月6日白天的吉时是11点到15点/);
+  expect(ask("今天几点签合同好", "2027-01-06T20:00:00+08:00")).toMatch(/今天白天的吉时已经过了，1月7日是/);
+  expect(ask("今天签合同好吗", "2027-01-06T20:00:00+08:00")).toMatch(/适合签合同，黄历上写着宜立券和交易。/);
 });
 
 test("after a list of days 那天 is the best of them", () => {

@@ -199,9 +199,10 @@ const nextFor = (undertaking: Undertaking, day: number, person: Person): number 
   daysIn(undefined, day + 1).find((each) => suits(each, undertaking, person));
 
 /** Whether one day suits something, and what to do about it. */
-function oneDay({ person, now }: Talk, day: number, undertaking: Undertaking): Found {
+function oneDay(talk: Talk, day: number, undertaking: Undertaking): Found {
+  const { person, now } = talk;
   const { yi, ji } = almanacYiJi(day);
-  const [lead, ...rest] = judged(day, undertaking, person);
+  const [lead, ...rest] = judged(talk, day, undertaking);
   return {
     lead: dated(day) + lead,
     rest: day < dayAt(now) ? ["已经过去的日子，不用放在心上。"] : rest,
@@ -221,7 +222,7 @@ function clashTold(day: number, person: Person): string {
   return `${date(day)}冲${animal}，${clash ? `和您的${clash}相冲` : "不冲您的生肖和日柱"}。`;
 }
 
-function judged(day: number, undertaking: Undertaking, person: Person): readonly string[] {
+function judged({ person, now }: Talk, day: number, undertaking: Undertaking): readonly string[] {
   const { name, yi } = undertaking;
   const almanac = almanacYiJi(day);
   const [good, bad] = [almanac.yi, almanac.ji].map((words) => listed(yi.filter((word) => words.includes(word))));
@@ -229,10 +230,11 @@ function judged(day: number, undertaking: Undertaking, person: Person): readonly
   const better = next ? `往后最近的合适日子是${dated(next)}。` : "";
   const wish = next ? `想挑更合适的，是${dated(next)}。` : "";
   const anyway = "改不了日子也不要紧，多留一点时间。";
+  const hour = hourFor(day, person, now);
   switch (omenOf(day, undertaking, person)) {
     case "good":
       return [
-        `适合${name}，黄历上写着宜${good}，时间首选${hourFor(day, person)}。`,
+        `适合${name}，黄历上写着宜${good}${hour && `，时间${hour}`}。`,
         isDayOff(day) && name === "领证结婚" ? "民政局休息日多半不办公，要领证先打电话问好。" : "",
         "东西提前一天备好，当天就不慌。",
       ];
@@ -269,13 +271,13 @@ const inWords = (words: readonly string[]): string =>
   listed(words.flatMap((word) => (phrases.almanac as Readonly<Record<string, string>>)[word] ?? []).slice(0, 5));
 
 /** What the almanac says of a day, which is named so. */
-function dayInAll({ person }: Talk, day: number, name = dated(day)): Found {
+function dayInAll({ person, now }: Talk, day: number, name = dated(day)): Found {
   const { yi, ji } = almanacYiJi(day);
   const { encounters } = dayFortune(day, person.self);
   const avoided = inWords(ji);
-  const hour = ji.includes(BAD) ? "" : `；办事首选${hourFor(day, person)}`;
+  const hour = ji.includes(BAD) ? "" : hourFor(day, person, now);
   return {
-    lead: `${name}宜${inWords(yi) || "平常过"}，${avoided ? `忌${avoided}` : "没有特别要忌的"}${hour}。`,
+    lead: `${name}宜${inWords(yi) || "平常过"}，${avoided ? `忌${avoided}` : "没有特别要忌的"}${hour && `；办事${hour}`}。`,
     rest: [
       clashTold(day, person),
       clashOf(day, person) ? "大事可以让一让。" : "",

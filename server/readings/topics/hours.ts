@@ -6,11 +6,11 @@ import { date } from "./days.ts";
 
 /** What an answer about the hours of a day is made of. */
 interface Known {
-  /** 1月5日 */
+  /** 1月5日白天的吉时是 */
   readonly on: string;
   /** The lucky hours by day: 7点到11点和15点到19点 */
   readonly lucky: string;
-  /** 午时（11点至13点） */
+  /** 首选午时（11点至13点） */
   readonly best: string;
 }
 
@@ -25,22 +25,25 @@ function stretchesOf(hours: readonly number[]): string[] {
 }
 
 const told = tellingFrom<Known>(({ person, time, now }) => {
-  const asked = time?.unit === "day" ? time.day : dayAt(now);
-  const lucky = luckyHours(asked);
+  const day = time?.unit === "day" ? time.day : dayAt(now);
+  const isOver = !luckyHours(day, now).some(isByDay);
+  const asked = isOver ? day + 1 : day;
+  const lucky = luckyHours(asked, now);
   const names = lucky.map((hour) => `${EarthBranch.fromIndex(hour)}时`);
   const stretches = stretchesOf(lucky.filter(isByDay));
-  const [on, best] = [date(asked), hourFor(asked, person)];
+  const best = hourFor(asked, person, now);
+  const on = isOver ? `今天白天的吉时已经过了，${date(asked)}是` : `${date(asked)}白天的吉时是`;
   return {
     known: { on, best, lucky: listed(stretches) },
     steps: [`${SixtyCycle.ofDay(asked)}日，黄道吉时有${names.join("、")}。`],
-    facts: [`${on}吉时：${stretches.join("、")}；最合本人：${best}`],
+    facts: [`${date(asked)}吉时：${stretches.join("、")}；办事${best}`],
   };
 });
 
 /** The lucky double hours of a day. */
 export const hours: Readings = {
   "": told(({ on, lucky, best }) => [
-    `${on}白天的吉时是${lucky}，办事首选${best}。`,
+    `${on}${lucky}${best && `，办事${best}`}。`,
     "要签字、谈事、出门，就往这几段里放；凑不上也不要紧，准时比吉时管用。",
   ]),
   睡觉: told(() => [
