@@ -69,7 +69,10 @@ const WHICH_DAY = /(?<!随便|不管)哪[一几]?[天日]|几号|什么日子|�
 /** 20号以后, 15号之前 */
 const FROM_OR_TO = /[\d一二三四五六七八九十][号日](?:[以之]?([前后]))/;
 /** Not 这周末, which is one weekend. */
-const WEEKENDS = /(?<![这本下上]个?)周末|周六.?周[日天]|双休/;
+const WEEKENDS = /(?<![这本下上]个?)周末|周六.?周[日天]|双休|(?:周|星期|礼拜)[六日天]的/;
+/** 15号不行就18号 asks about the second one. */
+const RULED_OUT =
+  /^.*(?:不行|没空|有事|堵车|来不及|太[早晚远赶])(?=.*(?:[\d一二三四五六七八九十][号日]|周|星期|礼拜|[明后]天))/;
 
 /** 那哪天好 after one day asks for others near it: in the next thirty, or in its month. */
 function daysNear(last: AskedTime | undefined, today: number): AskedTime {
@@ -117,7 +120,7 @@ export function timesToChoose(
   firstYear: number,
   last?: AskedTime,
 ): Times {
-  const read = (part: string, near = last) => timeNamed(part, now, firstYear, near);
+  const read = (part: string, near = last) => timeNamed(part.replace(RULED_OUT, ""), now, firstYear, near);
   const [one, other] = daysBeside(question.split(/和|还是|跟/), read);
   if (one && other) return { time: one, orTime: other };
   const [from, to] = daysBeside(question.split(/[到至]/), read);

@@ -147,7 +147,9 @@ function aboutItsTopic(said: Said): Understood | undefined {
   const isHour = topic === "时辰" && (chosen ?? spokenOfDay) !== undefined;
   const matter = isHour ? undefined : isSame && !named && isOfOther(others) ? others.matter : own;
   const isAlways = isTimeless({ topic, matter });
-  const lastTime = isAlways || asksForWay(text) ? undefined : goesOn?.time;
+  // 想剪头发 after a month for a wedding names another matter, and begins anew.
+  const isAnew = topic === "择日" && !said.goesOn && goesOn?.matter !== matter;
+  const lastTime = isAlways || isAnew || asksForWay(text) ? undefined : goesOn?.time;
   const thatDay = spokenOfDay ?? (chosen?.time?.unit === "day" ? chosen.time : undefined);
   // Of love one's own chart tells as well.
   const spokenOf = others?.whose ?? (topic === "感情" ? undefined : pronoun);
@@ -181,6 +183,7 @@ function betterOfBoth({ text, before }: Said): Understood | undefined {
   const { topic, matter, time, choice } = before ?? {};
   const isOfTwo = topic === "择日" && choice?.matter === matter && WHICH_OF_TWO.test(text);
   if (!before || !isOfTwo || time?.unit !== "day" || choice?.time?.unit !== "day") return undefined;
+  if (time.day === choice.time.day) return undefined;
   return { ...before, time: choice.time, orTime: time };
 }
 
