@@ -26,7 +26,7 @@ const SAME: readonly (readonly [RegExp, string])[] = [
   // 妈祖生日 is no birth that a chart could tell.
   [/(妈祖|土地公|天公)(?:圣?诞辰?|生日?(?!意))/g, "$1诞"],
   // Couples love these dates.
-  [/(?<!\d)52([01])(?=领证|登记|结婚|那天|当天|呢|行|好|适合|可以|$)/g, "5月2$1号"],
+  [/(?<![\d资账发转给])52([01])(?![\d元块万分斤米公个名])/g, "5月2$1号"],
   [/^没了[?？]$/g, "还有吗"],
 ];
 
