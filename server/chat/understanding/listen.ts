@@ -3,7 +3,7 @@ import { comingDays, dayAt } from "../../readings/moments.ts";
 import type { Topic } from "../../readings/topics.ts";
 import { type Alarm, alarmIn } from "./danger.ts";
 import { isOpen, OPEN, speaksOfDays } from "./isOpen.ts";
-import { timeIn, timesIn } from "./timeIn.ts";
+import { type Times, timeIn, timesIn } from "./timeIn.ts";
 import { dateIn, timesToChoose } from "./timesToChoose.ts";
 import { matterIn, PARTS_OF_LIFE, topicIn } from "./topicIn.ts";
 import type { Understood } from "./Understood.ts";
@@ -138,6 +138,21 @@ function spokenOfLast(text: string, last: Understood | undefined): Understood | 
   return (before?.matter === "日期" && before.choice) || (before?.topic === "时辰" && before.before) || before;
 }
 
+type Asking = Pick<Said, "written" | "text" | "topic" | "before" | "goesOn" | "isMore">;
+
+function timesAsked({ written, text, topic, before, goesOn, isMore }: Asking, now: number, firstYear: number): Times {
+  const matter = topic === "择日" ? matterIn(written, topic) : undefined;
+  const isDate = matter === "日期" && !isMore;
+  if (isDate || (topic !== "择日" && topic !== "时辰"))
+    return (isDate ? dateIn(text, now) : undefined) ?? timesIn(text, now, firstYear, goesOn?.time);
+  const isOther = matter !== undefined && before?.matter !== undefined && matter !== before.matter;
+  const isForSame = isMore || (topic === "择日" && before?.topic === topic && !isOther);
+  // Whoever asked for the luck of a year wants no day to move in all of it.
+  const isOfYear = goesOn?.topic !== "择日" && goesOn?.time?.unit === "year";
+  const among = isForSame ? (before?.time ?? comingDays(dayAt(now))) : isOfYear ? undefined : goesOn?.time;
+  return timesToChoose(written, text, now, firstYear, among);
+}
+
 /** What a text says, heard after what was asked last. */
 export function listen(
   written: string,
@@ -156,15 +171,8 @@ export function listen(
       (before.topic === "择日" && namesAnotherDay(written, timesToChoose(written, text, now, firstYear).time, found)));
   const goesOn = isMore || GOES_ON.test(text) ? before : undefined;
   const topic = isMore ? before.topic : found;
-  const matter = topic === "择日" ? matterIn(written, topic) : undefined;
-  const isOfDay = topic === "时辰" || (topic === "择日" && (isMore || matter !== "日期"));
   const asked = withoutStory(withoutBirth(text, found));
-  const isOther = matter !== undefined && before?.matter !== undefined && matter !== before.matter;
-  const isForSame = isMore || (topic === "择日" && before?.topic === topic && !isOther);
-  const lastTime = isOfDay && isForSame ? (before?.time ?? comingDays(dayAt(now))) : goesOn?.time;
-  const { time, orTime } = isOfDay
-    ? timesToChoose(written, asked, now, firstYear, lastTime)
-    : (dateIn(matter === "日期" ? asked : "", now) ?? timesIn(asked, now, firstYear, lastTime));
+  const { time, orTime } = timesAsked({ written, text: asked, topic, before, goesOn, isMore }, now, firstYear);
   const spokenOf = whoseIn(text);
   const isPronoun = spokenOf === "他" || spokenOf === "她";
   return {
