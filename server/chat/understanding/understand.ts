@@ -167,7 +167,7 @@ function aboutItsTopic(said: Said): Understood | undefined {
 /** The question for a day whose answer 那天 means, of which its hours and colours may be asked much later. */
 function dayBefore({ text, last, goesOn }: Said, topic: Topic): Understood | undefined {
   const isOfDay = THAT_DAY.test(text) || (topic === "择日" && CLASH.test(text));
-  const isItsHour = topic === "时辰" && goesOn !== undefined && !text.includes("睡");
+  const isItsHour = topic === "时辰" && (goesOn !== undefined || last?.topic === "择日") && !text.includes("睡");
   if (isItsHour || (isOfDay && (topic === "择日" || OF_DAYS.includes(topic)))) return choiceIn(last);
   return isOfDay || (goesOn !== undefined && OF_DAYS.includes(topic))
     ? [last, last?.before].find((each) => each?.topic === "择日")
@@ -177,7 +177,7 @@ function dayBefore({ text, last, goesOn }: Said, topic: Topic): Understood | und
 /** The last question for a day. */
 const choiceIn = (last: Understood | undefined) => (last?.topic === "择日" ? last : last?.choice);
 
-const WHICH_OF_TWO = /^(那|到底)*(这?两[天个])?(哪个|哪一?天更|选哪[天个]|比)/;
+const WHICH_OF_TWO = /^(那|到底|这)*(两个?(天|日子)?)?(哪个|哪一?天更|选哪[天个]|比)/;
 /** 哪个更好 after one day and another for the same. */
 function betterOfBoth({ text, before }: Said): Understood | undefined {
   const { topic, matter, time, choice } = before ?? {};

@@ -30,7 +30,7 @@ const dayFor =
 function withSign({ question, person }: Talk, day: number, found: Found): Found {
   const star = SixtyCycleDay.fromSolarDay(SolarDay.fromDayNumber(day)).getTwelveStar();
   const path = /[黄黑]道/.test(question) ? `${date(day)}是${star.getEcliptic()}日，值日的是${star}。` : "";
-  const { rest = [], ...known } = ledBy(question.includes("冲") ? clashTold(day, person) : path, found);
+  const { rest = [], ...known } = ledBy(/冲|属[^于什哪]/.test(question) ? clashTold(day, person) : path, found);
   return { ...known, rest: rest.filter((text) => text !== known.lead) };
 }
 
