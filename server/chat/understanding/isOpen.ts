@@ -23,7 +23,7 @@ const OF_DAYS = new RegExp(
 );
 
 /** What may stand beside that: 我爸说3号, 只有周六有空 */
-const BESIDE_DAYS = /^.{1,3}说(?!说)|有空|有时间|只有|不.{1,2}的话|[来去走办定选挑放]/g;
+const BESIDE_DAYS = /^.{1,3}说(?!说)|有空|有时间|只有|具体|节|不.{1,2}的话|[来去走办定选挑放]/g;
 
 /** After a wedding 十一月有没有好日子 and 要周末的 ask for one to marry; 十一月哪天适合种树 does not. */
 export const wantsAnyDay = (text: string): boolean =>

@@ -192,7 +192,7 @@ const patterns = [
   pattern("清明(?!节?(?:是|在|几号|那天|当天))", ({ year: present, month: now }) =>
     month(present + Number(now > 4), 4),
   ),
-  pattern(`(?:([去今明后](?=年)|20\\d\\d)年?的?)?(${FEAST})(?!节?(?:之?[前后]|期间))`, feast),
+  pattern(`(?:([去今明后](?=年)|20\\d\\d)年?的?)?(${FEAST})(?!节?(?:[之以]?[前后]|期间))`, feast),
   pattern("(?:这个?|本|当)月的?N[日号]", ({ year, month }, d) => date(year, month, numberOf(d))),
   pattern("下个?月的?N[日号]", ({ year, month }, d) =>
     date(year + Number(month === 12), (month % 12) + 1, numberOf(d)),

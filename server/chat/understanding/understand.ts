@@ -148,7 +148,7 @@ function aboutItsTopic(said: Said): Understood | undefined {
   const matter = isHour ? undefined : isSame && !named && isOfOther(others) ? others.matter : own;
   const isAlways = isTimeless({ topic, matter });
   // 想剪头发 after a month for a wedding names another matter, and begins anew.
-  const isAnew = topic === "择日" && !said.goesOn && goesOn?.matter !== matter;
+  const isAnew = topic === "择日" && !said.goesOn && goesOn?.matter !== undefined && goesOn.matter !== matter;
   const lastTime = isAlways || isAnew || asksForWay(text) ? undefined : goesOn?.time;
   const thatDay = spokenOfDay ?? (chosen?.time?.unit === "day" ? chosen.time : undefined);
   // Of love one's own chart tells as well.
