@@ -62,8 +62,9 @@ export function tell(
 
 /** 那天几点 after a list of days asks about the best of them. */
 function onItsDay(heard: Heard): Heard {
-  const { topic, before } = heard;
-  if (before?.topic !== "择日" || before.time?.unit === "day" || !(topic in topics)) return heard;
+  const { topic, before, time } = heard;
+  if (before?.topic !== "择日" || [time, before.time].some((each) => each?.unit === "day") || !(topic in topics))
+    return heard;
   const day = dayChosen({ ...heard, ...before });
   return day === undefined ? heard : { ...heard, time: { unit: "day", day } };
 }

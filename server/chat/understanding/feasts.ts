@@ -27,6 +27,7 @@ export const FEASTS: Readonly<Record<string, (year: number) => number>> = {
   天公诞: lunar(1, 9),
   元宵: lunar(1, 15),
   土地公诞: lunar(2, 2),
+  龙抬头: lunar(2, 2),
   观音诞: lunar(2, 19),
   妈祖诞: lunar(3, 23),
   端午: lunar(5, 5),

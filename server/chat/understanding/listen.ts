@@ -1,9 +1,9 @@
 import type { AskedTime } from "../../readings/moments.ts";
-import { comingDays, dayAt } from "../../readings/moments.ts";
+import { comingDays, dayAt, yearAt } from "../../readings/moments.ts";
 import type { Topic } from "../../readings/topics.ts";
 import { type Alarm, alarmIn } from "./danger.ts";
 import { isOpen, OPEN, speaksOfDays } from "./isOpen.ts";
-import { type Times, timeIn, timesIn } from "./timeIn.ts";
+import { OF_LUNAR_YEAR, type Times, timeIn, timesIn } from "./timeIn.ts";
 import { dateIn, timesToChoose } from "./timesToChoose.ts";
 import { matterIn, PARTS_OF_LIFE, topicIn } from "./topicIn.ts";
 import type { Understood } from "./Understood.ts";
@@ -39,7 +39,7 @@ export const CLOSED: readonly Topic[] = ["危急", "急救", "题外", "自己",
 
 /** 那明年呢 goes on with the last question. */
 const GOES_ON =
-  /^那|呢$|^(再|往)*([前后上下早晚过隔]面?[的那]?一|第二|次)个?[年月天日]|^还[有能会要该]|^怎么.{1,2}$|^[能会].{1,2}[吗么]$|^(哪个|哪几个|几)月|^(哪[一几]?天|几号|几点)/;
+  /^那|呢$|^(再|往)*([前后上下早晚过隔]面?[的那]?一|第二|次)个?[年月天日]|^还[有能会要该]|^怎么.{1,2}$|^[能会].{1,2}[吗么]$|^(具体|大概)?[是在]?(哪个月|哪几个月|几月|哪[一几]?天|几号|几点)/;
 const BRIEF = /^(?=.*(吗|么|怎|多久|哪里|谁|(.)[不是]\2)).{2,5}$/;
 
 /** 冲我吗, 我老公属兔，冲不冲他 and 伴娘属鸡有没有忌讳 ask about the day that was chosen. */
@@ -50,12 +50,17 @@ const IS_FINE = /^那?[就这样]*(行|可以|合适|好|成)(吗|么|不)/;
 /** For its hours, or its date. */
 const ASKS_ELSE = /几点|时辰|吉时|是(?:哪一?天|几号|几月|星期几|周几)/;
 
+/** 晚上行吗 after the hours of a day */
+const HOUR =
+  /^那?(?:[早晚]上|[上中下]午|傍晚|凌晨|[子丑寅卯辰巳午未申酉戌亥]时|[\d一二两三四五六七八九十]+点).{0,4}[呢吗]$/;
+
 /** 怎么化解, 什么时候能好起来, 是什么样的人 and 要周末的 ask about what was just spoken of. */
 const isOfLast = (text: string, found: Topic | undefined, last: Understood): boolean =>
   (last.topic === "择日" &&
     (CLASH.test(text) || IS_FINE.test(text) || (speaksOfDays(text) && !ASKS_ELSE.test(text)))) ||
   (found === "运势" && /化解|好起来|[会能]好|[熬挺撑扛]得?过/.test(text)) ||
-  (found === "性格" && last.topic === "感情" && /^那?是?什么样/.test(text));
+  (found === "性格" && last.topic === "感情" && /^那?是?什么样/.test(text)) ||
+  (last.topic === "时辰" && HOUR.test(text));
 
 /** 什么时候合适 says nothing but when. */
 const asksOnlyWhen = (text: string, now: number, firstYear: number): boolean =>
@@ -77,9 +82,11 @@ function thatIsAsked(time: AskedTime | undefined, text: string, topic: Topic | u
 }
 
 /** Years and months that are over, and perhaps the one that runs. */
-const OVER = /(?:大前|前|去)年|上个?月/;
+const OVER =
+  /(?<![年月][和跟与比到至])(?:(?:大前|前|去)年(?:[底初]|[正冬腊]月)?|上个?月|20\d\d年)(?![和跟与比到至][今明后去前大\d]|[以之])/;
 /** 去年分的手还能复合吗 asks about what comes, 去年为什么那么背 does not. */
-const WHAT_COMES = /还[能会有]|以后|现在|今年|明年|[要该]不[要该]|怎么办|(?<!什么.*)[能会](?![这那]么).*[吗不么呢]$/;
+const WHAT_COMES =
+  /还[能会有]|什么时候.{0,3}[能会有再才]|以后|现在|今年|明年|[要该]不[要该]|怎么办|(?<!什么.*)[能会](?![这那]么).*[吗不么呢]$/;
 const WHAT_HAPPENED = /(?=.*[了刚被过没]|.*[结离分辞]的)(?!.*(什么|怎|如何|运|是不是|对不对|好不好|好吗|顺))/;
 
 const NUMBER = "[\\d一二两三四五六七八九十廿]+";
@@ -101,31 +108,45 @@ const BIRTH = new RegExp(
 const withoutBirth = (text: string, topic: Topic | undefined): string =>
   topic === "择日" || /[那当]天/.test(text) ? text : text.replace(BIRTH, "");
 
-const WHEN = "(?:[今明后][年天]|20\\d\\d年?)";
 const ASKS = "[吗呢么哪几怎]|如何|有没|[好能会是要该行]不[好能会是要该行]";
-/** 今年没考上 before 明年能考上吗, and 你说2035年最好吧 before 那2030年呢; but not 今年结婚好还是 before 明年. */
-const TOLD_FIRST = new RegExp(
-  `^.*${WHEN}(?:.*那(?=${WHEN})|(?:(?!${ASKS}).){2,}(?<![和跟与或到至比、]|还是.?)(?=${WHEN}.*(?:${ASKS}|运)))`,
-);
+const WHEN = "(?:[今明后][年天]|20\\d\\d年?)";
+/** 三月, 15号, 下周五 */
+const PARTS = [
+  `(?<!${NUMBER})${NUMBER}月`,
+  `(?<!${NUMBER})${NUMBER}[日号]`,
+  "(?<!下个?)(?:下个?)?(?:周|星期|礼拜)[一二三四五六日天]?",
+];
+/** 今年没考上 before 明年能考上吗, or 三月辞职 before 五月能找到工作吗; but not 今年结婚好还是 before 明年. */
+const toldBefore = (when: string): string =>
+  `(?:(?!${ASKS}).){2,}(?<![和跟与或者到至比、]|还是.?)(?=${when}.*(?:${ASKS}|运))`;
+const TOLD_FIRST = [
+  // 你说2035年最好吧 before 那2030年呢
+  new RegExp(`^.*${WHEN}(?:.*那(?=${WHEN})|${toldBefore(WHEN)})`),
+  ...PARTS.map((when) => new RegExp(when + toldBefore(when))),
+  // 今年老吵架 before 什么时候能好, but not 今年财运 before 什么时候好转
+  new RegExp(`^.*${WHEN}(?:(?!${ASKS}).)*(?:[了没被老总]|一直)(?:(?!${ASKS}).)*(?=什么时候.*[能会])`),
+];
 
 const OTHERS = "孩子|儿子|女儿|娃|宝宝|老[公婆]|朋友|[男女]友|对象|[爸妈他她]|比我[大小]|[大小]我|带着|差";
-/** 女儿8岁 and 我35岁什么时候结婚 tell how old somebody is; 35岁 alone asks about that year. */
+/** 女儿8岁, 我今年33 and 我35岁什么时候结婚 tell how old somebody is; 35岁 alone asks about that year. */
 const AGE = new RegExp(
-  `(?<=(?:${OTHERS})[^我]{0,3})${NUMBER}岁|(?<![\\d一二两三四五六七八九十到至~—-])${NUMBER}岁(?![以之后到至~—的])(?=.*(?:[今明后]年|什么时候|哪一?年))`,
+  `(?<=(?:${OTHERS})[^我]{0,3})${NUMBER}岁|今年${NUMBER}岁?了?(?![\\d年月个])(?=.*(?:什么时候|哪一?年))|(?<![\\d一二两三四五六七八九十到至~—-])${NUMBER}岁(?![以之后到至~—的])(?=.*(?:[今明后]年|什么时候|哪一?年))`,
   "g",
 );
 
 /** A question without the time of what it tells first. */
-function withoutStory(text: string): string {
-  const asked = text.replace(TOLD_FIRST, "").replace(AGE, "");
-  return OVER.test(asked) && (WHAT_COMES.test(asked) || WHAT_HAPPENED.test(asked)) ? asked.replace(OVER, "") : asked;
+function withoutStory(text: string, now: number): string {
+  const asked = TOLD_FIRST.reduce((left, told) => left.replace(told, ""), text).replace(AGE, "");
+  const [over = ""] = OVER.exec(asked) ?? [];
+  const isOver = over !== "" && !(Number.parseInt(over, 10) >= yearAt(now));
+  return isOver && (WHAT_COMES.test(asked) || WHAT_HAPPENED.test(asked)) ? asked.replace(over, "") : asked;
 }
 
-/** Once a day was chosen, 几点 asks for its hours. */
+/** Once a day was chosen, 几点 asks for its hours, and so does 后天几点好 after anything. */
 const ASKS_HOUR = /几点(?!.*(?:出生|生的))|[什哪]么?个?时辰/;
 
 function topicOf(written: string, text: string, isUnclear: boolean, before: Understood | undefined, asksWhen: boolean) {
-  if (before?.topic === "择日" && ASKS_HOUR.test(text)) return "时辰";
+  if ((before?.topic === "择日" || asksWhen) && ASKS_HOUR.test(text)) return "时辰";
   const found = asksWhen ? undefined : topicIn(written, isUnclear, before?.topic);
   // 那明年呢 names nothing.
   return found === "运势" && isOpen(text) ? undefined : found;
@@ -134,23 +155,38 @@ function topicOf(written: string, text: string, isUnclear: boolean, before: Unde
 /** What one can go on with. After the hours or the date of a day 那2号呢 is for the same as that day. */
 function spokenOfLast(text: string, last: Understood | undefined): Understood | undefined {
   const before = last && CLOSED.includes(last.topic) ? last.before : last;
-  if (!speaksOfDays(text)) return before;
+  if (!speaksOfDays(text) || HOUR.test(text)) return before;
   return (before?.matter === "日期" && before.choice) || (before?.topic === "时辰" && before.before) || before;
 }
 
-type Asking = Pick<Said, "written" | "text" | "topic" | "before" | "goesOn" | "isMore">;
+type Asking = Pick<Said, "written" | "text" | "topic" | "before" | "isMore">;
 
-function timesAsked({ written, text, topic, before, goesOn, isMore }: Asking, now: number, firstYear: number): Times {
+/** Whether a day is chosen, or 初八 stands alone; but 初三 after school is a class, and 最近顺不顺 is about luck. */
+function isOfDay({ text, topic, before }: Asking): boolean {
+  if (topic) return topic === "择日" || topic === "时辰";
+  return (
+    (before?.topic === "择日" && !/顺|好[一些点起过]/.test(text)) ||
+    (OF_LUNAR_YEAR.test(text) && !(before?.topic === "学业" && /初[一二三]/.test(text)))
+  );
+}
+
+function timesAsked(asking: Asking, now: number, firstYear: number): Times {
+  const { written, text, topic, before, isMore } = asking;
+  // 三月呢 and 大概几月份 say nothing but when.
+  const goesOn = GOES_ON.test(text) || (isOpen(text) && !/[我你]/.test(text)) ? before : undefined;
   const matter = topic === "择日" ? matterIn(written, topic) : undefined;
   const isDate = matter === "日期" && !isMore;
-  if (isDate || (topic !== "择日" && topic !== "时辰"))
+  if (isDate || !isOfDay(asking))
     return (isDate ? dateIn(text, now) : undefined) ?? timesIn(text, now, firstYear, goesOn?.time);
-  const isOther = matter !== undefined && before?.matter !== undefined && matter !== before.matter;
-  const isForSame = isMore || (topic === "择日" && before?.topic === topic && !isOther);
+  // 初八不行吗 and 初八几点好 after a day to move mean one for the same.
+  const isForSame =
+    isMore ||
+    (before?.topic === "择日" &&
+      (topic === "时辰" || (topic === "择日" && (!matter || !before.matter || matter === before.matter))));
   // Whoever asked for the luck of a year wants no day to move in all of it.
-  const isOfYear = goesOn?.topic !== "择日" && goesOn?.time?.unit === "year";
+  const isOfYear = topic !== undefined && goesOn?.topic !== "择日" && goesOn?.time?.unit === "year";
   const among = isForSame ? (before?.time ?? comingDays(dayAt(now))) : isOfYear ? undefined : goesOn?.time;
-  return timesToChoose(written, text, now, firstYear, among);
+  return timesToChoose(text, now, firstYear, among, isForSame ? before?.matter : undefined);
 }
 
 /** What a text says, heard after what was asked last. */
@@ -168,11 +204,11 @@ export function listen(
   const isMore =
     before !== undefined &&
     (isOfLast(written, found, before) ||
-      (before.topic === "择日" && namesAnotherDay(written, timesToChoose(written, text, now, firstYear).time, found)));
+      (before.topic === "择日" && namesAnotherDay(written, timesToChoose(text, now, firstYear).time, found)));
   const goesOn = isMore || GOES_ON.test(text) ? before : undefined;
   const topic = isMore ? before.topic : found;
-  const asked = withoutStory(withoutBirth(text, found));
-  const { time, orTime } = timesAsked({ written, text: asked, topic, before, goesOn, isMore }, now, firstYear);
+  const asked = withoutStory(withoutBirth(text, found), now);
+  const { time, orTime } = timesAsked({ written, text: asked, topic, before, isMore }, now, firstYear);
   const spokenOf = whoseIn(text);
   const isPronoun = spokenOf === "他" || spokenOf === "她";
   return {

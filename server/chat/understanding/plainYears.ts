@@ -36,7 +36,7 @@ const YEARS: readonly (readonly [RegExp, (found: string, question: string, now: 
   // Before 春节 whoever says 过了年 means the year that has begun already.
   [
     /(翻过?|过[了完]|翻了)年(?![纪龄轻底中货假夜])|开年(以?后)?|(?<![^我等想到])年后/g,
-    (_, __, now) => (dayAt(now) < (FEASTS.春节?.(yearAt(now)) ?? 0) ? "今年" : "明年"),
+    (_, __, now) => (dayAt(now) < (FEASTS.春节?.(yearAt(now)) ?? 0) ? "今年年后" : "明年年后"),
   ],
   [/[〇零一二三四五六七八九]{4}(?=年)/g, figuresIn],
   // 二三年 is two or three of them.

@@ -2,14 +2,12 @@ import { fromDayNumber } from "#engines/civilCalendar/index.ts";
 import { SolarDay } from "#engines/kairal/index.ts";
 import { type AskedTime, comingDays, DAYS_AHEAD, dayAt, daysIn, yearAt } from "../../readings/moments.ts";
 import { FEASTS } from "./feasts.ts";
-import { stretchIn } from "./stretchIn.ts";
-import { lunarMonth, type Times, timeIn, week } from "./timeIn.ts";
+import { aroundFeast, partOfYear } from "./stretches.ts";
+import { LUNAR_DAY, lunarNumberOf, type Times, timeIn, week } from "./timeIn.ts";
 
-const NEXT_WEEK = /下个?(周|星期|礼拜)/;
-const LUNAR_DAY = /初[一二三四五六七八九十]|(?<!二)十五(?![号日岁年天点])/;
+const NEXT_WEEK = /(下+)个?(?:周|星期|礼拜)/;
+const DAY = new RegExp(`初[一二三四五六七八九十]|(?<![第月\\d一二三四五六七八九十])${LUNAR_DAY}`);
 
-/** 正月, 农历九月 */
-const LUNAR_MONTH = /(?:[农阴]历的?([一二三四五六七八九十]+)|([正冬腊]))月/;
 /** 初八开工 and 年初二 are in the first month. */
 const OF_NEW_YEAR = /年初|开[工市张业门]|复工|拜年|回娘家/;
 
@@ -32,47 +30,97 @@ type Several = Extract<AskedTime, { unit: "days" | "month" | "months" | "year" }
 const isSeveral = (time: AskedTime | undefined): time is Several =>
   time !== undefined && ["days", "month", "months", "year"].includes(time.unit);
 
-/** 初八 among such days, or the next one. That of a whole year is in its first month, not in the last of the year before. */
-function lunarDay(question: string, among: AskedTime | undefined, today: number): number | undefined {
-  const [name] = LUNAR_DAY.exec(question) ?? [];
+/** The month of the lunar calendar in which a day lies. */
+function lunarMonthAround(day: number): AskedTime {
+  const month = SolarDay.fromDayNumber(day).getLunarDay().getLunarMonth();
+  const from = month.getFirstDayNumber();
+  return { unit: "days", from, to: from + month.getDayCount() - 1 };
+}
+
+/** 初八 among such days, else the next one; if it begins a year, then not that of the last month. */
+function lunarDay(
+  question: string,
+  among: AskedTime | undefined,
+  today: number,
+  isOpening: boolean,
+): number | undefined {
+  const [name] = DAY.exec(question) ?? [];
   if (!name) return undefined;
-  const isOfNewYear = among?.unit === "year" || OF_NEW_YEAR.test(question);
-  const days = among ? daysIn(among, today) : [0, DAYS_AHEAD].flatMap((later) => daysIn(undefined, today + later));
-  return days.find((each) => {
+  const isOfNewYear = among?.unit === "year" || (isOpening && /初|十五/.test(name));
+  const ahead = [0, DAYS_AHEAD].flatMap((later) => daysIn(undefined, today + later));
+  return [...(among ? daysIn(among, today) : []), ...ahead].find((each) => {
     const day = SolarDay.fromDayNumber(each).getLunarDay();
-    return day.getName() === name && !(isOfNewYear && day.getLunarMonth().getMonth() === 12);
+    const isMeant = each >= today && day.getDay() === lunarNumberOf(name);
+    return isMeant && !(isOfNewYear && day.getLunarMonth().getMonth() === 12);
   });
 }
 
 /** The day of 初十是几号. */
 export function dateIn(question: string, now: number): Times | undefined {
-  const day = /^(那|请问)*(?:初|十五)/.test(question) ? lunarDay(question, undefined, dayAt(now)) : undefined;
+  const day = /^(那|请问)*(?:初|十五)/.test(question) ? lunarDay(question, undefined, dayAt(now), false) : undefined;
   return day === undefined ? undefined : { time: { unit: "day", day } };
 }
 
-/** Where a day is chosen, 下周, 正月 and 初八 are times too. 那初八呢 means one of the days spoken of last. */
-function timeNamed(question: string, now: number, firstYear: number, last?: AskedTime): AskedTime | undefined {
+/** The feast on a day, if there is one. */
+function feastOn(day: number): string | undefined {
+  const [year] = fromDayNumber(day);
+  return Object.keys(FEASTS).find((name) => FEASTS[name]?.(year) === day);
+}
+
+/** 那明年呢 after 春节 asks for that of the next year. */
+function sameFeast(named: AskedTime | undefined, last: AskedTime | undefined): AskedTime | undefined {
+  if (named?.unit !== "year" || last?.unit !== "day" || named.year <= fromDayNumber(last.day)[0]) return undefined;
+  const day = FEASTS[feastOn(last.day) ?? ""]?.(named.year);
+  return day === undefined ? undefined : { unit: "day", day };
+}
+
+/** Where a day is chosen, 下周, 下半年 and 初八 are times too. 那初八呢 means one of the days spoken of last. */
+function timeNamed(
+  question: string,
+  now: number,
+  firstYear: number,
+  last: AskedTime | undefined,
+  isOpening: boolean,
+): AskedTime | undefined {
   if (AFTER_NEW_YEAR.test(question)) return afterNewYear(now);
   const today = dayAt(now);
-  const time =
+  const [, next] = NEXT_WEEK.exec(question) ?? [];
+  const named =
     timeIn(question.replace(LATELY, ""), now, firstYear, last) ??
     (LATELY.test(question) ? comingDays(today) : undefined) ??
-    (NEXT_WEEK.test(question) ? week(today, true) : undefined);
-  if (time?.unit === "day") return time;
-  const [, number, name = number] = LUNAR_MONTH.exec(question) ?? [];
-  if (name) return lunarMonth(name, time?.unit === "year" ? time.year : undefined, now);
-  const day = lunarDay(question, isSeveral(time) ? time : last && daysNear(last, today), today);
+    (next ? week(today, next.length) : undefined);
+  if (named?.unit === "day") return named;
+  const feast = question.endsWith("呢") ? sameFeast(named, last) : undefined;
+  if (feast) return feast;
+  const isShort = named?.unit === "days" || named?.unit === "month";
+  const ofYear = named?.unit === "year" ? named.year : undefined;
+  const time = (isShort ? undefined : partOfYear(question, ofYear, today)) ?? named;
+  const lately = last?.unit === "day" ? lunarMonthAround(last.day) : last;
+  const day = lunarDay(question, [time, lately].find(isSeveral), today, isOpening);
   return day === undefined ? time : { unit: "day", day };
 }
 
+/** 三月还是四月结婚 looks through both. */
+function bothMonths(one: AskedTime | undefined, other: AskedTime | undefined, today: number): AskedTime | undefined {
+  if (one?.unit !== "month" || other?.unit !== "month") return undefined;
+  const [first, second] = [one, other].map((month) => daysIn(month, today));
+  const [from = 0, end = 0, next, to = 0] = [first?.[0], first?.at(-1), second?.[0], second?.at(-1)];
+  return next === end + 1 ? { unit: "days", from, to } : undefined;
+}
+
 const WHICH_DAY = /(?<!随便|不管)哪[一几]?[天日]|几号|什么日子|换一?个?[天日]|(?:别的|其他)日子/;
-/** 20号以后, 15号之前 */
-const FROM_OR_TO = /[\d一二三四五六七八九十][号日](?:[以之]?([前后]))/;
 /** Not 这周末, which is one weekend. */
 const WEEKENDS = /(?<![这本下上]个?)周末|周六.?周[日天]|双休|(?:周|星期|礼拜)[六日天]的/;
 /** 15号不行就18号 asks about the second one. */
 const RULED_OUT =
   /^.*(?:不行|没空|有事|堵车|来不及|太[早晚远赶])(?=.*(?:[\d一二三四五六七八九十][号日]|周|星期|礼拜|[明后]天))/;
+
+/** 国庆哪天 means one of its days off. */
+function holidaysIn(question: string, time: AskedTime | undefined, today: number): AskedTime | undefined {
+  const feast = time?.unit === "day" ? feastOn(time.day) : undefined;
+  if (time?.unit !== "day" || !feast || !question.includes(feast)) return undefined;
+  return aroundFeast(feast, "", fromDayNumber(time.day)[0], today);
+}
 
 /** 那哪天好 after one day asks for others near it: in the next thirty, or in its month. */
 function daysNear(last: AskedTime | undefined, today: number): AskedTime {
@@ -88,52 +136,27 @@ function weekendsOf(time: AskedTime, today: number): AskedTime {
   return { unit: "days", from: days[0] ?? today, to: days.at(-1) ?? today, isWeekend: true };
 }
 
-function fromOrTo(time: AskedTime | undefined, question: string, today: number): AskedTime | undefined {
-  const [, side] = FROM_OR_TO.exec(question) ?? [];
-  if (!side || time?.unit !== "day") return time;
-  return {
-    unit: "days",
-    ...(side === "前" ? { from: today, to: time.day } : { from: time.day, to: time.day + DAYS_AHEAD }),
-  };
-}
-
-type Day = Extract<AskedTime, { unit: "day" }>;
-
-/** 2月5号 and 8号, which is in the same month. */
-function daysBeside(
-  [first = "", second]: readonly string[],
-  read: (part: string, near?: AskedTime) => AskedTime | undefined,
-): readonly Day[] {
-  const one = second ? read(first) : undefined;
-  const other = second && one ? read(second, one) : undefined;
-  return one?.unit === "day" && other?.unit === "day" ? [one, other] : [];
-}
-
 /**
- * The time for which a day is chosen. 哪天 asks for one of two days, of those spoken of last, or of the next thirty.
- * `written` has 年后 as it was written.
+ * The time for which a day is chosen, for a matter. 哪天 asks for one of two days, of those spoken of last, or of the next
+ * thirty.
  */
 export function timesToChoose(
-  written: string,
   question: string,
   now: number,
   firstYear: number,
   last?: AskedTime,
+  matter?: string,
 ): Times {
-  const read = (part: string, near = last) => timeNamed(part.replace(RULED_OUT, ""), now, firstYear, near);
-  const [one, other] = daysBeside(question.split(/和|还是|跟/), read);
-  if (one && other) return { time: one, orTime: other };
-  const [from, to] = daysBeside(question.split(/[到至]/), read);
+  const isOpening = OF_NEW_YEAR.test(question) || matter === "开业";
+  const read = (part: string, near = last) => timeNamed(part.replace(RULED_OUT, ""), now, firstYear, near, isOpening);
+  const [first = "", second = ""] = question.split(/和|还是|跟/);
+  const one = second ? read(first) : undefined;
+  const other = second ? read(second, one) : undefined;
+  if (one?.unit === "day" && other?.unit === "day") return { time: one, orTime: other };
   const today = dayAt(now);
-  const named =
-    from && to && from.day < to.day
-      ? ({ unit: "days", from: from.day, to: to.day } as const)
-      : fromOrTo(read(question), question, today);
+  const time = bothMonths(one, other, today) ?? read(question);
   const isWeekend = WEEKENDS.test(question);
-  const isWhich = WHICH_DAY.test(question);
-  const time = named?.unit === "day" && !isWeekend && !isWhich ? named : (stretchIn(written, named, now) ?? named);
-  const isOfMore = isWhich || (isWeekend && (last || isSeveral(time)));
-  if (!isOfMore) return { time };
-  const among = isSeveral(time) ? time : daysNear(last, today);
+  if (!WHICH_DAY.test(question) && !(isWeekend && (last || isSeveral(time)))) return { time };
+  const among = isSeveral(time) ? time : (holidaysIn(question, time, today) ?? daysNear(last, today));
   return { time: isWeekend ? weekendsOf(among, today) : among };
 }

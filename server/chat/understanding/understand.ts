@@ -138,14 +138,15 @@ function aboutItsTopic(said: Said): Understood | undefined {
   const others = othersBefore(said);
   const isSame = others?.topic === topic;
   const spokenOfDay = THAT_DAY.test(text) && before?.time?.unit === "day" ? before.time : undefined;
-  const choice = time ? undefined : dayBefore(said, topic);
+  const choice = time && topic !== "时辰" ? undefined : dayBefore(said, topic);
   const chosen = spokenOfDay && choice?.time?.unit !== "day" ? undefined : choice;
   const isKept = goesOn?.topic === topic && !(matterOf(goesOn)?.whole && asksChart(text, topic));
   // 春节前行吗 names no journey after a day to build.
   const isNamed = topic !== "择日" || !isMore;
   const own = (isNamed && matterIn(written, topic, isMore)) || (isKept ? goesOn.matter : undefined);
-  const isHour = topic === "时辰" && (chosen ?? spokenOfDay) !== undefined;
-  const matter = isHour ? undefined : isSame && !named && isOfOther(others) ? others.matter : own;
+  const isHour = topic === "时辰" && (isMore || (chosen ?? spokenOfDay) !== undefined);
+  const ofHours = before?.topic === topic ? before.matter : undefined;
+  const matter = isHour ? ofHours : isSame && !named && isOfOther(others) ? others.matter : own;
   const isAlways = isTimeless({ topic, matter });
   // 想剪头发 after a month for a wedding names another matter, and begins anew.
   const isAnew = topic === "择日" && !said.goesOn && goesOn?.matter !== undefined && goesOn.matter !== matter;
@@ -191,12 +192,17 @@ function betterOfBoth({ text, before }: Said): Understood | undefined {
 const CHANGING: readonly Topic[] = [...PARTS_OF_LIFE, "运势", "太岁"];
 /** A day has its colours and its directions. */
 const OF_DAYS: readonly Topic[] = ["五行", "方位", "时辰"];
+/** 明年呢 and 明年行吗 after a day to move, but not 明年怎么样 */
+const FOR_THE_SAME = /(?:呢|行吗|行不行|可以吗|合适吗|吧)$/;
+const isForSomething = (matter = "日期"): boolean => matter !== "日期" && matter !== "宜忌";
 const changesWith = ({ unit }: AskedTime, { topic, matter, time: last }: Understood, text: string): boolean =>
   CHANGING.includes(topic) ||
   // Nobody's luck tells 还有多久 of somebody who is ill, but 哪年最好 asks about luck.
   (topic === "健康" && ((unit === "years" && !text.includes("哪")) || matter === "重病" || matter === "手术日")) ||
   (topic === "紫微" && unit === "year") ||
-  (topic === "择日" && (unit === "day" || unit === "days" || unit === "month")) ||
+  (topic === "择日" &&
+    (["day", "days", "month"].includes(unit) ||
+      (unit === "year" && isForSomething(matter) && FOR_THE_SAME.test(text)))) ||
   (OF_DAYS.includes(topic) && unit === "day" && last?.unit === "day");
 
 /** Asks when, for whatever was spoken of: 哪个月做好 */
@@ -204,20 +210,22 @@ const WHEN = /^(那|大概)?(哪|几|什么时候)/;
 
 /** 那明年呢 */
 function atAnotherTime(said: Said): Understood | undefined {
-  const { text, time, goesOn, named, pronoun } = said;
+  const { text, time, orTime, goesOn, named, pronoun } = said;
   // After the hours of a day another day is asked about for the same.
   const before = said.before?.topic === "时辰" && time ? (said.before.before ?? said.before) : said.before;
-  if (!before || !(time || goesOn) || !(isOpen(text) || (time && WHEN.test(text)))) return undefined;
+  // 国庆之后再换呢 says again what it is about.
+  const isOfSame = isOpen(text) || (time && (WHEN.test(text) || text.endsWith("呢")));
+  if (!before || !(time || goesOn) || !isOfSame) return undefined;
   // 我今年怎么样 begins anew.
   const isNew = pronoun || text.includes("我") || (isTimeless(before) && PARTS_OF_LIFE.includes(before.topic));
   if (!goesOn && OPEN.test(text) && isNew) return undefined;
   const others = othersBefore(said);
   const whose = named ?? others?.whose ?? pronoun;
   const isSelf = said.isSelf || before.isSelf === true;
-  if (time && !changesWith(time, before, text)) return { topic: "运势", time, isSelf, whose };
+  if (time && !changesWith(time, before, text)) return { topic: "运势", time, orTime, isSelf, whose };
   const isKept = OF_DAYS.includes(before.topic) || !isTimeless(before) || (others && isOfOther(others));
   const matter = isKept ? before.matter : undefined;
-  return { ...before, matter, isSelf, whose, ...(time && { time, orTime: said.orTime, before: undefined }) };
+  return { ...before, matter, isSelf, whose, ...(time && { time, orTime, before: undefined }) };
 }
 
 /** 今年怎么样 asks how things go; of anything else it is not known what it asks. */

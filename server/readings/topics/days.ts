@@ -48,7 +48,7 @@ export const days: Readings = {
   宜忌: (talk) => anyDay({ ...talk, time: talk.time ?? { unit: "day", day: dayAt(talk.now) } }),
   日期: (talk) =>
     talk.time?.unit === "day"
-      ? ledBy(`是${dated(talk.time.day)}。`, dayInAll(talk, talk.time.day, "这天"))
+      ? ledBy(`是${dated(talk.time.day)}，农历${lunarDate(talk.time.day)}。`, dayInAll(talk, talk.time.day, "这天"))
       : anyDay(talk),
   ...Object.fromEntries(Object.entries(undertakings).map(([name, yi]) => [name, dayFor({ name, yi })])),
 };
