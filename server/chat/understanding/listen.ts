@@ -43,21 +43,40 @@ const GOES_ON =
 const BRIEF = /^(?=.*(吗|么|怎|多久|哪里|谁|(.)[不是]\2)).{2,5}$/;
 
 /** 冲我吗, 我老公属兔，冲不冲他 and 伴娘属鸡有没有忌讳 ask about the day that was chosen. */
-export const CLASH = /冲(?:我|[他她]|谁|什么|属)|属.*冲|^(?!.*(?:合|配|太岁|年|运)).*属[鼠牛虎兔龙蛇马羊猴鸡狗猪]/;
+export const CLASH =
+  /^(?!.*(?:合|配|太岁|年|运|还是)).*(?:冲(?:我|[他她]|谁|什么|属)|属.*冲|属[鼠牛虎兔龙蛇马羊猴鸡狗猪])/;
 
 /** 行吗, 可以不 */
-const IS_FINE = /^那?[就这样]*(行|可以|合适|好|成)(吗|么|不)/;
-/** For its hours, or its date. */
-const ASKS_ELSE = /几点|时辰|吉时|是(?:哪一?天|几号|几月|星期几|周几)/;
+const IS_FINE = /^那?[就这样]*(行|可以|合适|好|成)(吗|么|不)$/;
+/** For its hours, the date of a feast, or years. */
+const ASKS_ELSE =
+  /几点|时辰|吉时|是.{0,2}(?:哪一?天|几号|几月|星期几|周几)|大运|[几哪]年|[^月体概在定选那就]几号$|几月几号/;
 
 /** 晚上行吗 after the hours of a day */
 const HOUR =
   /^那?(?:[早晚]上|[上中下]午|傍晚|凌晨|[子丑寅卯辰巳午未申酉戌亥]时|[\d一二两三四五六七八九十]+点).{0,4}[呢吗]$/;
 
+const SETS_DAY =
+  /(?:说|想|规定|只[有能]|约|定|安排|让|建议|给).*(?:[\d一二三四五六七八九十][号日]|初[一二三四五六七八九十]|[下这本]周|周[一二三四五六日天末]|星期|礼拜|[明后]天)/;
+/** 哪天适合种树 is for something else, 学校规定1号到3号 is not. */
+const ASKS_FOR = /[哪几吗]|适合|[好行能]不/;
+
+/** 老板想1月22号 and 师傅只有下周有空 are clearly about nothing else than the day that is chosen. */
+const setsDay = (written: string, found: Topic | undefined): boolean =>
+  found !== "时辰" &&
+  SETS_DAY.test(written) &&
+  (found === "择日" ? !matterIn(written, found) && !ASKS_FOR.test(written) : topicIn(written, true) === undefined);
+
+/** 行吗, 要周末的 and 老板想1月22号 go on with the choice of a day; 过几天再来问 and 我有了，六周 do not. */
+const isOfChoice = (text: string, found: Topic | undefined): boolean =>
+  CLASH.test(text) ||
+  IS_FINE.test(text) ||
+  setsDay(text, found) ||
+  (speaksOfDays(text) && !ASKS_ELSE.test(text) && found !== "问候" && found !== "健康");
+
 /** 怎么化解, 什么时候能好起来, 是什么样的人 and 要周末的 ask about what was just spoken of. */
 const isOfLast = (text: string, found: Topic | undefined, last: Understood): boolean =>
-  (last.topic === "择日" &&
-    (CLASH.test(text) || IS_FINE.test(text) || (speaksOfDays(text) && !ASKS_ELSE.test(text)))) ||
+  (last.topic === "择日" && isOfChoice(text, found)) ||
   (found === "运势" && /化解|好起来|[会能]好|[熬挺撑扛]得?过/.test(text)) ||
   (found === "性格" && last.topic === "感情" && /^那?是?什么样/.test(text)) ||
   (last.topic === "时辰" && HOUR.test(text));
@@ -65,14 +84,6 @@ const isOfLast = (text: string, found: Topic | undefined, last: Understood): boo
 /** 什么时候合适 says nothing but when. */
 const asksOnlyWhen = (text: string, now: number, firstYear: number): boolean =>
   isOpen(text) && !/[我你]/.test(text) && (/呢$/.test(text) || timeIn(text, now, firstYear) !== undefined);
-
-/** 老板想1月22号 and 师傅只有下周有空 are clearly about nothing else than the day that is chosen. */
-const namesAnotherDay = (written: string, time: AskedTime | undefined, found: Topic | undefined): boolean =>
-  (time?.unit === "day" || time?.unit === "days") &&
-  found !== "时辰" &&
-  (found === "择日" ? !matterIn(written, found) && !ASKS_FOR.test(written) : topicIn(written, true) === undefined);
-/** 哪天适合种树 is for something else, 学校规定1号到3号 is not. */
-const ASKS_FOR = /[哪几吗]|适合|[好行能]不/;
 
 /** The time that is asked about; not that of 今天和老婆吵架了, which tells what has happened. */
 function thatIsAsked(time: AskedTime | undefined, text: string, topic: Topic | undefined, now: number) {
@@ -201,10 +212,7 @@ export function listen(
   const before = spokenOfLast(written, last);
   const isUnclear = isBrief || isOpen(text);
   const found = topicOf(written, text, isUnclear, before, last !== undefined && asksOnlyWhen(text, now, firstYear));
-  const isMore =
-    before !== undefined &&
-    (isOfLast(written, found, before) ||
-      (before.topic === "择日" && namesAnotherDay(written, timesToChoose(text, now, firstYear).time, found)));
+  const isMore = before !== undefined && isOfLast(written, found, before);
   const goesOn = isMore || GOES_ON.test(text) ? before : undefined;
   const topic = isMore ? before.topic : found;
   const asked = withoutStory(withoutBirth(text, found), now);
