@@ -1,13 +1,13 @@
 import type { AskedTime } from "../../readings/moments.ts";
 import { comingDays, dayAt, yearAt } from "../../readings/moments.ts";
 import type { Topic } from "../../readings/topics.ts";
-import { type Alarm, alarmIn } from "./danger.ts";
+import { type Alarm, alarmIn, NO_ALARM } from "./danger.ts";
 import { isOpen, OPEN, speaksOfDays } from "./isOpen.ts";
 import { OF_LUNAR_YEAR, type Times, timeIn, timesIn } from "./timeIn.ts";
 import { dateIn, timesToChoose } from "./timesToChoose.ts";
 import { matterIn, PARTS_OF_LIFE, topicIn } from "./topicIn.ts";
 import type { Understood } from "./Understood.ts";
-import { speaksOfSelf, whoseIn } from "./whoseIn.ts";
+import { namesOnlyWho, speaksOfSelf, whoseIn } from "./whoseIn.ts";
 
 /** What a question names by itself, and what it may go on with. */
 export interface Said {
@@ -23,6 +23,8 @@ export interface Said {
   readonly named: string | undefined;
   readonly pronoun: string | undefined;
   readonly isSelf: boolean;
+  /** 那我老公呢 and 我问的是我自己 say nothing else. */
+  readonly isOnlyWho: boolean;
   /** 严重吗 and 要不要走 hardly say what about. */
   readonly isBrief: boolean;
   readonly last: Understood | undefined;
@@ -219,8 +221,10 @@ export function listen(
   const { time, orTime } = timesAsked({ written, text: asked, topic, before, isMore }, now, firstYear);
   const spokenOf = whoseIn(text);
   const isPronoun = spokenOf === "他" || spokenOf === "她";
+  const isOnlyWho = namesOnlyWho(text);
   return {
-    ...{ written, text, alarm: alarmIn(written), last, before, goesOn, isMore, isBrief },
+    ...{ written, text, last, before, goesOn, isMore, isBrief, isOnlyWho },
+    alarm: isOnlyWho ? NO_ALARM : alarmIn(written),
     topic,
     time: thatIsAsked(time, text, found, now),
     orTime,

@@ -253,6 +253,16 @@ test("what is asked about somebody else stays theirs, until 我", () => {
   const later = asked("那明年呢", hers);
   expect([hers.whose, later.whose, asked("那我呢", later).whose]).toEqual(["老公", "老公", undefined]);
   expect(asked("他什么时候能升职", hers).whose).toBe("老公");
+  const mine = asked("今年财运怎么样");
+  for (const [question, whose] of [
+    ["那我老婆呢", "老婆"],
+    ["我弟呢", "弟弟"],
+    ["我问的是我儿子", "儿子"],
+    ["对，就是问我自己的", undefined],
+    ["我问的是我，不是我弟", undefined],
+  ] as const)
+    expect(asked(question, whose ? mine : hers)).toMatchObject({ topic: "财富", time: mine.time, whose });
+  expect(asked("我想问问我儿子")).toMatchObject({ topic: "运势", whose: "儿子" });
   expect(asked("什么时候能遇到对的人", asked("我妈天天催")).whose).toBeUndefined();
   expect(asked("钱从哪来", asked("我老公反对")).whose).toBeUndefined();
   const own = ["老公想买车", "我爸要我考公务员", "朋友借钱要不要借", "我和我妈关系不好", "今年财运怎么样"];

@@ -37,6 +37,7 @@ export function understand(question: string, last: Understood | undefined, now: 
     stillInDanger(said) ??
     theSameAgain(said) ??
     betterOfBoth(said) ??
+    aboutSomebodyElse(said) ??
     brieflyMore(said) ??
     besideTheTalk(said) ??
     aboutItsTopic(said) ??
@@ -94,6 +95,21 @@ function theSameAgain({ text, before }: Said): Understood | undefined {
   if (!before) return undefined;
   if (MORE.test(text) || asksWhy(text)) return before;
   return UNCLEAR.test(text) ? { topic: "自己", matter: "说白话", before } : undefined;
+}
+
+/** Of these no chart tells: of anything else 那我老公呢 asks the same about him. */
+const OF_NOBODY: readonly Topic[] = ["择日", "时辰", "方位", "古籍"];
+
+/** 那我老公呢, 我问的是我自己 */
+function aboutSomebodyElse(said: Said): Understood | undefined {
+  const { isOnlyWho, named, pronoun, time, before } = said;
+  if (!isOnlyWho) return undefined;
+  const whose = named ?? (pronoun && (othersBefore(said)?.whose ?? pronoun));
+  const isSelf = !whose;
+  if (!before || OF_NOBODY.includes(before.topic)) return whose ? { topic: "运势", time, whose } : undefined;
+  // Advice for a quarrel with one is none for another.
+  const { whole, other } = matterOf(before) ?? {};
+  return whole && !other ? undefined : { ...before, time: time ?? before.time, whose, isSelf };
 }
 
 /** After 我爸住院了 严重吗 asks about him. Also of a lost purse one asks 能找回来吗. */

@@ -8,6 +8,17 @@ const OTHERS = new RegExp(
   `^(?:[师兄请想问一下看算那我你们家的啊呀]|[帮给替](?=.*[看算测])){0,12}(${PEOPLE}|[他她])(?!.*(?:我|要不要|该不该|怎么办|怎么劝))`,
 );
 
+/** 那我老公呢, 说说我儿子 and 我问的是我自己 name somebody and ask nothing else, but 我想我妈 does not ask. */
+const ONLY_WHO = new RegExp(
+  `^(?=.*呢$|.*[问看算说讲聊]|还有)(?:还有|[想要](?=[再问看算说讲聊])|[师兄请问看算说讲聊一下那对就不是的再我你们家帮给替])*?(${PEOPLE}|[他她我])(?:自己|本人)?(?:呢|吧|的)*(?:不是我?(?:${PEOPLE}|[他她我]))?$`,
+);
+/** Who alone is named: 老公, or 我 in 那我呢, but not in 说说我, which begins anew. */
+function onlyWhoIn(text: string): string | undefined {
+  const who = ONLY_WHO.exec(text)?.[1];
+  return who === "我" && !/呢$|是/.test(text) ? undefined : who;
+}
+export const namesOnlyWho = (text: string): boolean => onlyWhoIn(withoutTime(text)) !== undefined;
+
 /** 我 as the one who is asked about, as neither in 我女儿 nor in 帮我看看. */
 const SELF = new RegExp(`(?<![帮给替跟对让教])我(?!的?(?:家|${PEOPLE}|孩子)|想[问知看])`);
 export const speaksOfSelf = (text: string): boolean => SELF.test(text);
@@ -18,7 +29,9 @@ const ASKS = /[吗呢看算运命哪几谁会能]|什么|怎么|如何|(.)[不�
 /** Whose luck a question is about, when it is somebody else's: 爸爸 */
 export function whoseIn(text: string): string | undefined {
   const timeless = withoutTime(text);
-  const [, name] = OTHERS.exec(timeless) ?? [];
-  const isAsked = timeless !== text || ASKS.test(text) || name === "他" || name === "她";
+  const only = onlyWhoIn(timeless);
+  if (only === "我") return undefined;
+  const name = only ?? OTHERS.exec(timeless)?.[1];
+  const isAsked = only || timeless !== text || ASKS.test(text) || name === "他" || name === "她";
   return isAsked ? name?.replace(/^[^他她]$/, "$&$&") : undefined;
 }
