@@ -76,9 +76,13 @@ const isOfChoice = (text: string, found: Topic | undefined): boolean =>
   setsDay(text, found) ||
   (speaksOfDays(text) && !ASKS_ELSE.test(text) && found !== "问候" && found !== "健康");
 
-/** 怎么化解, 什么时候能好起来, 是什么样的人 and 要周末的 ask about what was just spoken of. */
+/** After a loss of money this asks for no lover. */
+const GET_BACK = /[追要讨拿找]得?回来?/;
+
+/** 怎么化解, 什么时候能好起来, 是什么样的人, 要周末的 and 还能追回来吗 ask about what was just spoken of. */
 const isOfLast = (text: string, found: Topic | undefined, last: Understood): boolean =>
   (last.topic === "择日" && isOfChoice(text, found)) ||
+  (last.topic === "财富" && GET_BACK.test(text) && !/[他她]/.test(text) && isOpen(text.replace(GET_BACK, ""))) ||
   (found === "运势" && /化解|好起来|[会能]好|[熬挺撑扛]得?过/.test(text)) ||
   (found === "性格" && last.topic === "感情" && /^那?是?什么样/.test(text)) ||
   (last.topic === "时辰" && HOUR.test(text));

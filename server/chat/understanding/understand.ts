@@ -9,6 +9,7 @@ import { CLASH, CLOSED, listen, type Said } from "./listen.ts";
 import { plainWords } from "./plainWords.ts";
 import { plainYears, withoutAmounts } from "./plainYears.ts";
 import { leavesInDistress, stillInDanger } from "./stillInDanger.ts";
+import { withoutTime } from "./timeIn.ts";
 import { LIKELY, matterIn, PARTS_OF_LIFE } from "./topicIn.ts";
 import type { Understood } from "./Understood.ts";
 
@@ -82,18 +83,44 @@ function whoNeedsBoth(alarm: Alarm, last: Understood | undefined): string | unde
 }
 
 const WHY = /^[那这]?是?为什么(这么.|.{1,2}这个|是[^我你他她]{1,6})?[呢啊]?$/;
+/** 怎么会这样 and 你为什么这么说, but neither 为什么是我 nor 为什么明年好 */
+const WHY_SO = /^[那你]?(为什么|怎么会)(?!.*[我他她])/;
 /** Whoever asks only this wants to know how the last answer came about. */
-export const asksWhy = (question: string): boolean => WHY.test(question.replace(/[？?]/g, ""));
+export function asksWhy(question: string): boolean {
+  const text = question.replace(/[？?]/g, "");
+  return WHY.test(text) || (WHY_SO.test(text) && withoutTime(text) === text && isOpen(text));
+}
 
 /** Nothing but a wish to hear more of the same. */
 const MORE =
   /^那?[我你]?[该要]?(怎么办(才?好)?|然后|还有|继续|再说说?|再说一遍|换一?个?说法|(详细|具体|仔细)?(说说|讲讲|展开说?说?)|[说讲](详细|具体|仔细|清楚)(一?[点些])?)(呢|吗|吧|看)?$/;
+/** 还有别的办法吗, 除了这些呢 and 那你说我该怎么做 name nothing besides, and 说了没用 wants another way. */
+const ANOTHER_WAY = /办法|化解|怎么[办做弄]|具体|详细|除了|[说讲谈试劝做]过?了?[也都]?(没用|不行|不听|不管用)/g;
+
+function asksMore(text: string): boolean {
+  const rest = text.replace(ANOTHER_WAY, "");
+  return MORE.test(text) || (rest !== text && withoutTime(rest) === rest && isOpen(rest));
+}
+
 /** The last answer was too hard. */
 const UNCLEAR = /^(这|那)?(是)?什么意思$|^(没|看不|没看)懂$/;
 
+/** What helps against bad luck of a kind; of anything else that only a table tells, the chart says what lifts one's luck. */
+const REMEDIES: Readonly<Partial<Record<Topic, string>>> = { 太岁: "化解", 五行: "补", 强弱: "怎么补", 十神: "怎么办" };
+const WITHOUT_REMEDY: readonly Topic[] = ["时辰", "方位", "紫微", "格局", "生辰"];
+
+/** 有什么办法 after advice wants more of it, but after a list of hours not the list again. */
+function remedyFor(before: Understood): Understood {
+  const { topic, isSelf = false, whose } = before;
+  if (WITHOUT_REMEDY.includes(topic)) return { topic: "运势", matter: "改运", isSelf, whose };
+  const matter = REMEDIES[topic];
+  return matter ? { topic, matter, isSelf, whose } : before;
+}
+
 function theSameAgain({ text, before }: Said): Understood | undefined {
   if (!before) return undefined;
-  if (MORE.test(text) || asksWhy(text)) return before;
+  if (asksWhy(text)) return before;
+  if (asksMore(text)) return /办法|化解|怎么/.test(text) ? remedyFor(before) : before;
   return UNCLEAR.test(text) ? { topic: "自己", matter: "说白话", before } : undefined;
 }
 
