@@ -8,10 +8,11 @@ import { dateIn, timesToChoose } from "./timesToChoose.ts";
 import { matterIn, PARTS_OF_LIFE, topicIn } from "./topicIn.ts";
 import type { Understood } from "./Understood.ts";
 import { namesOnlyWho, speaksOfSelf, whoseIn } from "./whoseIn.ts";
+import { withoutTurn } from "./withoutTurn.ts";
 
 /** What a question names by itself, and what it may go on with. */
 export interface Said {
-  /** Without greeting and punctuation: by this it was learnt what questions are about. */
+  /** Without greeting, turn and punctuation: by this it was learnt what questions are about. */
   readonly written: string;
   /** The same in plain words, in which patterns look for times and people. */
   readonly text: string;
@@ -208,12 +209,14 @@ function timesAsked(asking: Asking, now: number, firstYear: number): Times {
 
 /** What a text says, heard after what was asked last. */
 export function listen(
-  written: string,
-  text: string,
+  whole: string,
+  plain: string,
   last: Understood | undefined,
   now: number,
   firstYear: number,
 ): Said {
+  const written = withoutTurn(whole);
+  const text = withoutTurn(plain);
   const isBrief = last !== undefined && BRIEF.test(text);
   const before = spokenOfLast(written, last);
   const isUnclear = isBrief || isOpen(text);
@@ -228,7 +231,7 @@ export function listen(
   const isOnlyWho = namesOnlyWho(text);
   return {
     ...{ written, text, last, before, goesOn, isMore, isBrief, isOnlyWho },
-    alarm: isOnlyWho ? NO_ALARM : alarmIn(written),
+    alarm: isOnlyWho ? NO_ALARM : alarmIn(whole),
     topic,
     time: thatIsAsked(time, text, found, now),
     orTime,
