@@ -34,6 +34,7 @@ export function understand(question: string, last: Understood | undefined, now: 
     firstYear,
   );
   const meant =
+    onlyScolds(said) ??
     inDanger(said) ??
     stillInDanger(said) ??
     theSameAgain(said) ??
@@ -54,6 +55,18 @@ export function understand(question: string, last: Understood | undefined, now: 
 
 /** Whoever asks for nothing loses nothing by hearing who listens. */
 const SMALL_TALK: readonly Topic[] = ["问候", "不懂"];
+
+/** 没动过手，就是骂, but not 就是推了我一下 */
+const ONLY_SCOLDS =
+  /^[他她从来也倒还]*没有?(打|动)[过手我人]*(就是|只是|只|就)?[老爱会喜欢天]*(骂|凶|吼|吵)[^打推掐踢扔砸]{0,4}$/;
+
+/** Whoever was taken to be beaten, and says that there are only words, hears of a quarrel and who listens. */
+function onlyScolds({ text, last, isSelf }: Said): Understood | undefined {
+  if (!last || !ONLY_SCOLDS.test(text)) return undefined;
+  if (last.topic === "感情") return last;
+  const wasDoubtful = last.matter === "家暴" && last.isDoubtful;
+  return wasDoubtful ? { topic: "感情", matter: "争吵", isSelf, isWorrying: true } : undefined;
+}
 
 /** Whoever is in danger hears of nothing else. */
 function inDanger({ written, alarm, last, isSelf, before }: Said): Understood | undefined {
