@@ -80,8 +80,14 @@ const isOfChoice = (text: string, found: Topic | undefined): boolean =>
 /** After a loss of money this asks for no lover. */
 const GET_BACK = /[追要讨拿找]得?回来?/;
 
+/** Of whoever owes money or stole an idea 他不承认 tells, and of no lover. */
+const WITH_SOMEBODY = ["被骗", "讨债", "借出", "合伙", "同事", "领导"];
+const isOfSame = (text: string, found: Topic | undefined, { matter = "" }: Understood): boolean =>
+  found === "感情" && WITH_SOMEBODY.includes(matter) && /^[他她][^我]{2,4}$/.test(text);
+
 /** 怎么化解, 什么时候能好起来, 是什么样的人, 要周末的 and 还能追回来吗 ask about what was just spoken of. */
 const isOfLast = (text: string, found: Topic | undefined, last: Understood): boolean =>
+  isOfSame(text, found, last) ||
   (last.topic === "择日" && isOfChoice(text, found)) ||
   (last.topic === "财富" && GET_BACK.test(text) && !/[他她]/.test(text) && isOpen(text.replace(GET_BACK, ""))) ||
   (found === "运势" && /化解|好起来|[会能]好|[熬挺撑扛]得?过/.test(text)) ||
