@@ -6,6 +6,7 @@ import { isChild, yearsOld } from "../readings/Person.ts";
 import { type Found, filled, type Talk, wordingOf } from "../readings/Talk.ts";
 import type { Topic } from "../readings/topics.ts";
 import type { Heard } from "./understanding/Understood.ts";
+import { WITH_SOMEBODY } from "./understanding/whoseIn.ts";
 
 const WOMEN = /[女婆妻妈母奶姐妹媳]/;
 const MEN = /[男丈爸父爷哥弟婿]|老公|公公|外公|儿子|孙子/;
@@ -13,8 +14,6 @@ const PARTNERS = /老公|丈夫|老婆|妻子|爱人|老伴|对象|[男女]朋?�
 
 /** What is true of everybody, or what the almanac says; all else is told from the chart of whom it is about. */
 const OF_ALL: readonly Topic[] = ["择日", "时辰", "健康", "自己", "问候", "题外", "不懂", "急救", "危急"];
-/** 他上次没还 and 他抢我功劳 tell of what is one's own. */
-const OF_SELF = ["讨债", "借出", "同事", "领导", "合伙"];
 /** Of love the own chart tells only what is one's own. */
 const OF_LOVE = ["", "桃花", "结婚", "脱单", "早晚", "婚数"];
 
@@ -23,7 +22,7 @@ export function isOthers({ topic, matter = "", whose, person, question }: Heard)
   // What a year holds for an animal needs no chart.
   if (!whose || (topic === "太岁" && /属[^于什哪]/.test(question))) return false;
   if (topic === "感情") return person.isOwn && !PARTNERS.test(whose) && OF_LOVE.includes(matter);
-  if (OF_SELF.includes(matter) && !question.includes("运")) return false;
+  if (WITH_SOMEBODY.includes(matter) && !question.includes("运")) return false;
   const mayBeTheirs = !person.isOwn && !(person.gender === 1 ? MEN : WOMEN).test(whose);
   return !OF_ALL.includes(topic) && !mayBeTheirs;
 }

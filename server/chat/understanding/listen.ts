@@ -7,7 +7,7 @@ import { OF_LUNAR_YEAR, type Times, timeIn, timesIn } from "./timeIn.ts";
 import { dateIn, timesToChoose } from "./timesToChoose.ts";
 import { matterIn, PARTS_OF_LIFE, topicIn } from "./topicIn.ts";
 import type { Understood } from "./Understood.ts";
-import { namesOnlyWho, speaksOfSelf, whoseIn } from "./whoseIn.ts";
+import { namesOnlyWho, speaksOfSelf, WITH_SOMEBODY, whoseIn } from "./whoseIn.ts";
 import { withoutTurn } from "./withoutTurn.ts";
 
 /** What a question names by itself, and what it may go on with. */
@@ -41,7 +41,7 @@ export interface Said {
 export const CLOSED: readonly Topic[] = ["危急", "急救", "题外", "自己", "问候", "不懂"];
 
 /** 那明年呢 goes on with the last question. */
-const GOES_ON =
+export const GOES_ON =
   /^那|呢$|^(再|往)*([前后上下早晚过隔]面?[的那]?一|第二|次)个?[年月天日]|^还[有能会要该]|^怎么.{1,2}$|^[能会].{1,2}[吗么]$|^(具体|大概)?[是在]?(哪个月|哪几个月|几月|哪[一几]?天|几号|几点)/;
 const BRIEF = /^(?=.*(吗|么|怎|多久|哪里|谁|(.)[不是]\2)).{2,5}$/;
 
@@ -81,7 +81,6 @@ const isOfChoice = (text: string, found: Topic | undefined): boolean =>
 const GET_BACK = /[追要讨拿找]得?回来?/;
 
 /** Of whoever owes money or stole an idea 他不承认 tells, and of no lover. */
-const WITH_SOMEBODY = ["被骗", "讨债", "借出", "合伙", "同事", "领导"];
 const isOfSame = (text: string, found: Topic | undefined, { matter = "" }: Understood): boolean =>
   found === "感情" && WITH_SOMEBODY.includes(matter) && /^[他她][^我]{2,4}$/.test(text);
 

@@ -128,6 +128,8 @@ test.each([
   ["什么时候发财", "怎么发财", "财富 发财 "],
   ["我爸住院了", "严重吗", "健康 家人 "],
   ["我怀孕了", "要注意什么", "健康 怀孕 "],
+  ["我怀孕了", "大概五月份", "健康 怀孕 "],
+  ["下个月哪天搬家好", "还有啥要注意的", "运势 留意 "],
   ["领导天天骂我", "要不要走", "事业 跳槽 "],
   ["我今年破财吗", "怎么防", "财富 破财 "],
   ["我属羊今年犯太岁吗", "去哪里拜", "太岁 化解 2027"],
@@ -278,6 +280,8 @@ test("what is asked about somebody else stays theirs, until 我", () => {
     ["我问的是我，不是我弟", undefined],
   ] as const)
     expect(asked(question, whose ? mine : hers)).toMatchObject({ topic: "财富", time: mine.time, whose });
+  expect(asked("她也没结婚", asked("那我问一下我妹的", asked("他比我大八岁"))).whose).toBe("妹妹");
+  expect(asked("万一亏了呢", asked("他靠得住吗", asked("跟我小舅子合伙开店"))).whose).toBeUndefined();
   expect(asked("我想问问我儿子")).toMatchObject({ topic: "运势", whose: "儿子" });
   expect(asked("什么时候能遇到对的人", asked("我妈天天催")).whose).toBeUndefined();
   expect(asked("钱从哪来", asked("我老公反对")).whose).toBeUndefined();

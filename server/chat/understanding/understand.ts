@@ -5,13 +5,14 @@ import type { Topic } from "../../readings/topics.ts";
 import { type Alarm, isViolent } from "./danger.ts";
 import { isOpen, OPEN, wantsAnyDay } from "./isOpen.ts";
 import { likelyTopics } from "./likelyTopics.ts";
-import { CLASH, CLOSED, listen, type Said } from "./listen.ts";
+import { CLASH, CLOSED, GOES_ON, listen, type Said } from "./listen.ts";
 import { plainWords } from "./plainWords.ts";
 import { plainYears, withoutAmounts } from "./plainYears.ts";
 import { leavesInDistress, stillInDanger } from "./stillInDanger.ts";
 import { withoutTime } from "./timeIn.ts";
 import { LIKELY, matterIn, PARTS_OF_LIFE } from "./topicIn.ts";
 import type { Understood } from "./Understood.ts";
+import { WITH_SOMEBODY } from "./whoseIn.ts";
 
 const GREETING = /^(喂|你好|您好|在吗|小岚|师兄|请问|想请教|hi|hello|嗨)+(?=.{3})/;
 
@@ -131,26 +132,27 @@ function remedyFor(before: Understood): Understood {
   return matter ? { topic, matter, isSelf, whose } : before;
 }
 
+/** These lists tell neither what to mind nor anything about 我老公. */
+const ALMANAC: readonly Topic[] = ["择日", "时辰", "方位", "古籍"];
+
 function theSameAgain({ text, before }: Said): Understood | undefined {
   if (!before) return undefined;
   if (asksWhy(text)) return before;
+  if (text.includes("注意") && isOpen(text) && ALMANAC.includes(before.topic)) return { topic: "运势", matter: "留意" };
   if (asksMore(text)) return /办法|化解|怎么/.test(text) ? remedyFor(before) : before;
   return UNCLEAR.test(text) ? { topic: "自己", matter: "说白话", before } : undefined;
 }
-
-/** Of these no chart tells: of anything else 那我老公呢 asks the same about him. */
-const OF_NOBODY: readonly Topic[] = ["择日", "时辰", "方位", "古籍"];
 
 /** 那我老公呢, 我问的是我自己 */
 function aboutSomebodyElse(said: Said): Understood | undefined {
   const { isOnlyWho, named, pronoun, time, before } = said;
   if (!isOnlyWho) return undefined;
   const whose = named ?? (pronoun && (othersBefore(said)?.whose ?? pronoun));
-  const isSelf = !whose;
-  if (!before || OF_NOBODY.includes(before.topic)) return whose ? { topic: "运势", time, whose } : undefined;
+  const { whole = false, other = false } = (before && matterOf(before)) ?? {};
   // Advice for a quarrel with one is none for another.
-  const { whole, other } = matterOf(before) ?? {};
-  return whole && !other ? undefined : { ...before, time: time ?? before.time, whose, isSelf };
+  const isSame = before && !ALMANAC.includes(before.topic) && (!whole || other);
+  if (isSame) return { ...before, time: time ?? before.time, whose, isSelf: !whose };
+  return whose ? { topic: "运势", time, whose } : undefined;
 }
 
 /** After 我爸住院了 严重吗 asks about him. Also of a lost purse one asks 能找回来吗. */
@@ -179,7 +181,8 @@ function isTimeless(asked: Asked): boolean {
 const isOfOther = (asked: Asked): boolean => matterOf(asked)?.other === true;
 
 /** Of whom the talk was. Whoever says 我 speaks of nobody else any longer. */
-const othersBefore = ({ text, before }: Said) => (text.includes("我") ? undefined : before);
+const othersBefore = ({ text, before }: Said) =>
+  text.includes("我") || WITH_SOMEBODY.includes(before?.matter ?? "") ? undefined : before;
 
 /** After 彩礼谈不拢 那我今年感情怎么样 wants more than the same advice. */
 const asksChart = (text: string, topic: Topic): boolean =>
@@ -279,6 +282,9 @@ function atAnotherTime(said: Said): Understood | undefined {
   const others = othersBefore(said);
   const whose = named ?? others?.whose ?? pronoun;
   const isSelf = said.isSelf || before.isSelf === true;
+  // 大概五月份 after a pregnancy only tells when.
+  const isTold = before.topic === "健康" && before.matter !== "手术日" && !GOES_ON.test(text) && !OPEN.test(text);
+  if (isTold) return before;
   if (time && !changesWith(time, before, text)) return { topic: "运势", time, orTime, isSelf, whose };
   const isKept = OF_DAYS.includes(before.topic) || !isTimeless(before) || (others && isOfOther(others));
   const matter = isKept ? before.matter : undefined;

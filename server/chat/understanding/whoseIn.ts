@@ -35,3 +35,6 @@ export function whoseIn(text: string): string | undefined {
   const isAsked = only || timeless !== text || ASKS.test(text) || name === "他" || name === "她";
   return isAsked ? name?.replace(/^[^他她]$/, "$&$&") : undefined;
 }
+
+/** What others do to whoever asks: 他不承认 and 他靠得住吗 ask nothing about the luck of him who owes money. */
+export const WITH_SOMEBODY = ["被骗", "讨债", "借出", "合伙", "同事", "领导"];
