@@ -150,6 +150,8 @@ test.each([
   ["今年事业怎么样", "为什么明年好", "事业  2028"],
   ["今年事业怎么样", "还有别的办法吗", "事业  2027"],
   ["今年事业怎么样", "那有什么影响", "事业  2027"],
+  ["孩子让我再找一个", "合适吗", "感情 脱单 "],
+  ["今年财运怎么样", "那我听我自己的", "问候 应 "],
   ["我婆婆老说我", "说了没用", "感情 相处 "],
   ["今年财运怎么样", "换个话题，聊聊事业", "事业  "],
   ["下个月哪天搬家好", "不是搬家，我是问开业", "择日 开业 2027-02"],
@@ -282,6 +284,14 @@ test("what is asked about somebody else stays theirs, until 我", () => {
     expect(asked(question, whose ? mine : hers)).toMatchObject({ topic: "财富", time: mine.time, whose });
   expect(asked("她也没结婚", asked("那我问一下我妹的", asked("他比我大八岁"))).whose).toBe("妹妹");
   expect(asked("万一亏了呢", asked("他靠得住吗", asked("跟我小舅子合伙开店"))).whose).toBeUndefined();
+  expect(["她能上吗", "我女朋友也想考"].map((question) => asked(question, asked("我想考研")).whose)).toEqual([
+    "她",
+    "女朋友",
+  ]);
+  expect(["我舅舅今年财运怎么样", "我大儿子今年事业怎么样"].map((question) => asked(question).whose)).toEqual([
+    "舅舅",
+    "儿子",
+  ]);
   expect(asked("我想问问我儿子")).toMatchObject({ topic: "运势", whose: "儿子" });
   expect(asked("什么时候能遇到对的人", asked("我妈天天催")).whose).toBeUndefined();
   expect(asked("钱从哪来", asked("我老公反对")).whose).toBeUndefined();

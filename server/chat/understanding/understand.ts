@@ -155,20 +155,29 @@ function aboutSomebodyElse(said: Said): Understood | undefined {
   return whose ? { topic: "运势", time, whose } : undefined;
 }
 
+/** After an exam of one's own 她能考上吗 asks about her chart; 他会同意吗 does not. */
+const ASKS_OF_THEM = /^那?[他她].*(能|行|适合)/;
+
 /** After 我爸住院了 严重吗 asks about him. Also of a lost purse one asks 能找回来吗. */
-function brieflyMore({ written, text, last, before, topic, time, isBrief }: Said): Understood | undefined {
+function brieflyMore({ written, text, last, before, topic, time, isBrief, pronoun }: Said): Understood | undefined {
   const subject = last?.topic === "题外" ? last : before;
   if (!subject || !isBrief || topic || time) return undefined;
   const matter = matterIn(written, subject.topic, true) ?? subject.matter;
-  return { ...subject, matter, time: asksForWay(text) ? undefined : subject.time };
+  const whose = subject.whose ?? (ASKS_OF_THEM.test(text) ? pronoun : undefined);
+  return { ...subject, matter, whose, time: asksForWay(text) ? undefined : subject.time };
 }
 
 /** 怎么发财 asks for a way, not for the years just named. */
 const asksForWay = (text: string): boolean => text.startsWith("怎么");
 
-function besideTheTalk({ written, topic, time, isSelf, before }: Said): Understood | undefined {
+const GREETS = /好|嗨|早|在|哈[喽啰罗]|hi|hello|师兄/;
+
+function besideTheTalk({ written, topic, time, isSelf, last, before }: Said): Understood | undefined {
   if (!topic || !CLOSED.includes(topic)) return undefined;
-  return { topic, matter: matterIn(written, topic), time, isSelf, before };
+  // In the middle of a talk 那我听我自己的 is like a greeting, but is none.
+  const isAnswer = last !== undefined && topic === "问候" && !GREETS.test(written);
+  const matter = matterIn(written, topic) ?? (isAnswer ? "应" : undefined);
+  return { topic, matter, time, isSelf, before };
 }
 
 /** Whether a matter is answered alike at all times. */
@@ -201,8 +210,8 @@ function aboutItsTopic(said: Said): Understood | undefined {
   const choice = time && topic !== "时辰" ? undefined : dayBefore(said, topic);
   const chosen = spokenOfDay && choice?.time?.unit !== "day" ? undefined : choice;
   const isKept = goesOn?.topic === topic && !(matterOf(goesOn)?.whole && asksChart(text, topic));
-  // 春节前行吗 names no journey after a day to build.
-  const isNamed = topic !== "择日" || !isMore;
+  // 合适吗 names nothing else, and 春节前行吗 no journey after a day to build.
+  const isNamed = !(topic === "择日" && isMore) && !(isKept && isBrief && isOpen(text));
   const own = (isNamed && matterIn(written, topic, isMore)) || (isKept ? goesOn.matter : undefined);
   const isHour = topic === "时辰" && (isMore || (chosen ?? spokenOfDay) !== undefined);
   const ofHours = before?.topic === topic ? before.matter : undefined;
