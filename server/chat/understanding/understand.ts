@@ -199,31 +199,43 @@ const asksChart = (text: string, topic: Topic): boolean =>
 
 const THAT_DAY = /[这那当]天/;
 
+/** What is asked within a topic, after `goesOn` and of whom `others` was about. */
+function matterAsked(said: Said, topic: Topic, goesOn: Understood | undefined, others: Understood | undefined) {
+  const { written, text, named, isMore, isBrief } = said;
+  if (others && !named && isOfOther(others)) {
+    if (others.topic === topic) return others.matter;
+    // 那学习呢 after a child's conduct
+    if (topic === "学业" && said.goesOn) return "孩子学习";
+  }
+  const isKept = goesOn?.topic === topic && !(matterOf(goesOn)?.whole && asksChart(text, topic));
+  // 合适吗 names nothing else, and 春节前行吗 no journey after a day to build.
+  const isNamed = !(topic === "择日" && isMore) && !(isKept && isBrief && isOpen(text));
+  return (isNamed && matterIn(written, topic, isMore)) || (isKept ? goesOn.matter : undefined);
+}
+
 function aboutItsTopic(said: Said): Understood | undefined {
-  const { written, text, topic, time, orTime, isSelf, named, pronoun, before, isMore, isBrief } = said;
+  const { text, topic, time, orTime, isSelf, named, pronoun, before, isBrief } = said;
   if (!topic) return undefined;
   // 不行，那天要上班 wants another day for the same, 严重吗 is about what was named.
   const goesOn = isBrief || (topic === "择日" && (!time || wantsAnyDay(text))) ? before : said.goesOn;
   const others = othersBefore(said);
-  const isSame = others?.topic === topic;
   const spokenOfDay = THAT_DAY.test(text) && before?.time?.unit === "day" ? before.time : undefined;
   const choice = time && topic !== "时辰" ? undefined : dayBefore(said, topic);
   const chosen = spokenOfDay && choice?.time?.unit !== "day" ? undefined : choice;
-  const isKept = goesOn?.topic === topic && !(matterOf(goesOn)?.whole && asksChart(text, topic));
-  // 合适吗 names nothing else, and 春节前行吗 no journey after a day to build.
-  const isNamed = !(topic === "择日" && isMore) && !(isKept && isBrief && isOpen(text));
-  const own = (isNamed && matterIn(written, topic, isMore)) || (isKept ? goesOn.matter : undefined);
-  const isHour = topic === "时辰" && (isMore || (chosen ?? spokenOfDay) !== undefined);
+  const isHour = topic === "时辰" && (said.isMore || (chosen ?? spokenOfDay) !== undefined);
   const ofHours = before?.topic === topic ? before.matter : undefined;
-  const matter = isHour ? ofHours : isSame && !named && isOfOther(others) ? others.matter : own;
+  const matter = isHour ? ofHours : matterAsked(said, topic, goesOn, others);
   const isAlways = isTimeless({ topic, matter });
-  // 想剪头发 after a month for a wedding names another matter, and begins anew.
-  const isAnew = topic === "择日" && !said.goesOn && goesOn?.matter !== undefined && goesOn.matter !== matter;
+  // 想剪头发 after a month for a wedding begins anew, and the days among which one was chosen say nothing of 合伙.
+  const isAnew =
+    topic === "择日"
+      ? !said.goesOn && goesOn?.matter !== undefined && goesOn.matter !== matter
+      : goesOn?.topic === "择日" && PARTS_OF_LIFE.includes(topic);
   const lastTime = isAlways || isAnew || asksForWay(text) ? undefined : goesOn?.time;
   const thatDay = spokenOfDay ?? (chosen?.time?.unit === "day" ? chosen.time : undefined);
   // Of love one's own chart tells as well.
   const spokenOf = others?.whose ?? (topic === "感情" ? undefined : pronoun);
-  const whose = named ?? (isSame || said.goesOn || pronoun ? spokenOf : undefined);
+  const whose = named ?? (others?.topic === topic || said.goesOn || pronoun ? spokenOf : undefined);
   // 我妈天天催婚 asks nothing about her love.
   const isOwn = isAlways && topic === "感情";
   return {

@@ -11,5 +11,8 @@ const TURNS = [
 ];
 const TURN = new RegExp(`^(?:${TURNS.join("|")})+(?=.{2})`);
 
+/** 她五行缺什么，我也不知道 asks nothing about oneself. */
+const UNKNOWN = /(?<=.{4})我也?不(知道|清楚|晓得)$/;
+
 /** 我适合做什么 of 算了，换个问题，我适合做什么 */
-export const withoutTurn = (text: string): string => text.replace(TURN, "");
+export const withoutTurn = (text: string): string => text.replace(TURN, "").replace(UNKNOWN, "");
