@@ -35,11 +35,6 @@ export interface Alarm {
   readonly isCalm: boolean;
 }
 
-/** In 那我老公呢 there is nothing to hear. */
-export const NO_ALARM: Alarm = {
-  ...{ topic: undefined, matter: "", isWorrying: false, isHint: false, isSure: false, isCalm: true },
-};
-
 /** Listens to a question as it was written: a rule that makes words plain might hide a cry. */
 export function alarmIn(written: string): Alarm {
   const starts = Array.from({ length: Math.max(0, written.length - PIECE + 1) }, (_, i) => i);

@@ -1,7 +1,7 @@
 import type { AskedTime } from "../../readings/moments.ts";
 import { comingDays, dayAt, yearAt } from "../../readings/moments.ts";
 import type { Topic } from "../../readings/topics.ts";
-import { type Alarm, alarmIn, NO_ALARM } from "./danger.ts";
+import { type Alarm, alarmIn } from "./danger.ts";
 import { isOpen, OPEN, speaksOfDays } from "./isOpen.ts";
 import { OF_LUNAR_YEAR, type Times, timeIn, timesIn } from "./timeIn.ts";
 import { dateIn, timesToChoose } from "./timesToChoose.ts";
@@ -233,10 +233,10 @@ export function listen(
   const { time, orTime } = timesAsked({ written, text: asked, topic, before, isMore }, now, firstYear);
   const spokenOf = whoseIn(text);
   const isPronoun = spokenOf === "他" || spokenOf === "她";
-  const isOnlyWho = namesOnlyWho(text);
   return {
-    ...{ written, text, last, before, goesOn, isMore, isBrief, isOnlyWho },
-    alarm: isOnlyWho ? NO_ALARM : alarmIn(whole),
+    ...{ written, text, last, before, goesOn, isMore, isBrief },
+    alarm: alarmIn(whole),
+    isOnlyWho: namesOnlyWho(text),
     topic,
     time: thatIsAsked(time, text, found, now),
     orTime,

@@ -10,7 +10,7 @@ const OTHERS = new RegExp(
 
 /** 那我老公呢, 说说我儿子 and 我问的是我自己 name somebody and ask nothing else, but 我想我妈 does not ask. */
 const ONLY_WHO = new RegExp(
-  `^(?=.*呢$|.*[问看算说讲聊]|还有)(?:还有|[想要](?=[再问看算说讲聊])|[师兄请问看算说讲聊一下那对就不是的再先我你们家帮给替大小二三])*?(${PEOPLE}|[他她我])(?:自己|本人)?(?:呢|吧|的)*(?:不是我?(?:${PEOPLE}|[他她我]))?$`,
+  `^(?=.*呢$|.*[问看算说讲聊]|还有)(?:还有|[想要](?=[问算说讲聊])|[师兄请问看算说讲聊一下那对就不是的再先我你们家帮给替大小二三])*?(${PEOPLE}|[他她我])(?:自己|本人)?(?:呢|吧|的)*(?:不是我?(?:${PEOPLE}|[他她我]))?$`,
 );
 /** Who alone is named: 老公, or 我 in 那我呢, but not in 说说我, which begins anew. */
 function onlyWhoIn(text: string): string | undefined {
