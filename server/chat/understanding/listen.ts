@@ -84,10 +84,11 @@ const GET_BACK = /[追要讨拿找]得?回来?/;
 const isOfSame = (text: string, found: Topic | undefined, { matter = "" }: Understood): boolean =>
   found === "感情" && WITH_SOMEBODY.includes(matter) && /^[他她][^我]{2,4}$/.test(text);
 
-/** 怎么化解, 什么时候能好起来, 是什么样的人, 要周末的 and 还能追回来吗 ask about what was just spoken of. */
+/** 怎么化解, 什么时候能好起来, 是什么样的人, 要周末的, 那我妈属蛇呢 and 还能追回来吗 ask about what was just spoken of. */
 const isOfLast = (text: string, found: Topic | undefined, last: Understood): boolean =>
   isOfSame(text, found, last) ||
   (last.topic === "择日" && isOfChoice(text, found)) ||
+  (last.topic === "感情" && last.matter === "生肖" && /属[^于什哪]/.test(text)) ||
   (last.topic === "财富" && GET_BACK.test(text) && !/[他她]/.test(text) && isOpen(text.replace(GET_BACK, ""))) ||
   (found === "运势" && /化解|好起来|[会能]好|[熬挺撑扛]得?过/.test(text)) ||
   (found === "性格" && last.topic === "感情" && /^那?是?什么样/.test(text)) ||
@@ -182,7 +183,7 @@ function spokenOfLast(text: string, last: Understood | undefined): Understood | 
   return (before?.matter === "日期" && before.choice) || (before?.topic === "时辰" && before.before) || before;
 }
 
-type Asking = Pick<Said, "written" | "text" | "topic" | "before" | "isMore">;
+type Asking = Pick<Said, "written" | "text" | "topic" | "before" | "goesOn" | "isMore">;
 
 /** Whether a day is chosen, or 初八 stands alone; but 初三 after school is a class, and 最近顺不顺 is about luck. */
 function isOfDay({ text, topic, before }: Asking): boolean {
@@ -196,7 +197,7 @@ function isOfDay({ text, topic, before }: Asking): boolean {
 function timesAsked(asking: Asking, now: number, firstYear: number): Times {
   const { written, text, topic, before, isMore } = asking;
   // 三月呢 and 大概几月份 say nothing but when.
-  const goesOn = GOES_ON.test(text) || (isOpen(text) && !/[我你]/.test(text)) ? before : undefined;
+  const goesOn = asking.goesOn ?? (isOpen(text) && !/[我你]/.test(text) ? before : undefined);
   const matter = topic === "择日" ? matterIn(written, topic) : undefined;
   const isDate = matter === "日期" && !isMore;
   if (isDate || !isOfDay(asking))
@@ -227,10 +228,12 @@ export function listen(
   const isUnclear = isBrief || isOpen(text);
   const found = topicOf(written, text, isUnclear, before, last !== undefined && asksOnlyWhen(text, now, firstYear));
   const isMore = before !== undefined && isOfLast(written, found, before);
-  const goesOn = isMore || GOES_ON.test(text) ? before : undefined;
+  // 不是，我是问财运 still means the year that was asked about.
+  const isCorrected = text !== plain && plain.startsWith("不是");
+  const goesOn = isMore || isCorrected || GOES_ON.test(text) ? before : undefined;
   const topic = isMore ? before.topic : found;
   const asked = withoutStory(withoutBirth(text, found), now);
-  const { time, orTime } = timesAsked({ written, text: asked, topic, before, isMore }, now, firstYear);
+  const { time, orTime } = timesAsked({ written, text: asked, topic, before, goesOn, isMore }, now, firstYear);
   const spokenOf = whoseIn(text);
   const isPronoun = spokenOf === "他" || spokenOf === "她";
   return {
