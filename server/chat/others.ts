@@ -6,11 +6,10 @@ import { isChild, yearsOld } from "../readings/Person.ts";
 import { type Found, filled, type Talk, wordingOf } from "../readings/Talk.ts";
 import type { Topic } from "../readings/topics.ts";
 import type { Heard } from "./understanding/Understood.ts";
-import { WITH_SOMEBODY } from "./understanding/whoseIn.ts";
+import { PARTNERS, WITH_SOMEBODY } from "./understanding/whoseIn.ts";
 
 const WOMEN = /[女婆妻妈母奶姐妹媳]/;
 const MEN = /[男丈爸父爷哥弟婿]|老公|公公|外公|儿子|孙子/;
-const PARTNERS = /老公|丈夫|老婆|妻子|爱人|老伴|对象|[男女]朋?友/;
 
 /** What is true of everybody, or what the almanac says; all else is told from the chart of whom it is about. */
 const OF_ALL: readonly Topic[] = ["择日", "时辰", "健康", "自己", "问候", "题外", "不懂", "急救", "危急"];

@@ -292,10 +292,9 @@ test("what is asked about somebody else stays theirs, until 我", () => {
     "她",
     "女朋友",
   ]);
-  expect(["我舅舅今年财运怎么样", "我大儿子今年事业怎么样"].map((question) => asked(question).whose)).toEqual([
-    "舅舅",
-    "儿子",
-  ]);
+  const theirs = ["我舅舅今年财运怎么样", "我大儿子今年事业怎么样", "我弟想创业", "她什么时候能脱单"];
+  expect(theirs.map((question) => asked(question).whose)).toEqual(["舅舅", "儿子", "弟弟", "她"]);
+  expect(asked("他什么时候出现").whose).toBeUndefined();
   expect(asked("我想问问我儿子")).toMatchObject({ topic: "运势", whose: "儿子" });
   expect(asked("什么时候能遇到对的人", asked("我妈天天催")).whose).toBeUndefined();
   expect(asked("钱从哪来", asked("我老公反对")).whose).toBeUndefined();

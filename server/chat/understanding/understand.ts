@@ -213,6 +213,9 @@ function matterAsked(said: Said, topic: Topic, goesOn: Understood | undefined, o
   return (isNamed && matterIn(written, topic, isMore)) || (isKept ? goesOn.matter : undefined);
 }
 
+/** 她什么时候能脱单 is said of a friend, 他什么时候出现 is not. */
+const OF_THEIR_LOVE = /^那?[他她].*(脱单|桃花|婚姻|找到?对象|遇到)/;
+
 function aboutItsTopic(said: Said): Understood | undefined {
   const { text, topic, time, orTime, isSelf, named, pronoun, before, isBrief } = said;
   if (!topic) return undefined;
@@ -234,7 +237,7 @@ function aboutItsTopic(said: Said): Understood | undefined {
   const lastTime = isAlways || isAnew || asksForWay(text) ? undefined : goesOn?.time;
   const thatDay = spokenOfDay ?? (chosen?.time?.unit === "day" ? chosen.time : undefined);
   // Of love one's own chart tells as well.
-  const spokenOf = others?.whose ?? (topic === "感情" ? undefined : pronoun);
+  const spokenOf = others?.whose ?? (topic === "感情" && !OF_THEIR_LOVE.test(text) ? undefined : pronoun);
   const whose = named ?? (others?.topic === topic || said.goesOn || pronoun ? spokenOf : undefined);
   // 我妈天天催婚 asks nothing about her love.
   const isOwn = isAlways && topic === "感情";

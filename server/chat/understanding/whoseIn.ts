@@ -26,14 +26,21 @@ export const speaksOfSelf = (text: string): boolean => SELF.test(text);
 /** 老公想买车 tells of somebody and asks nothing about his luck, but 我女朋友也想考 does after one's own. */
 const ASKS = /[吗呢看算运命哪几谁会能]|也[想要没]|什么|怎么|如何|(.)[不没]\1/;
 
+/** 我弟想创业 is no plan of one's own, but 老公想买车 is. */
+const PLANS = /^.{0,3}(?:想|打算|准备)/;
+export const PARTNERS = /老公|丈夫|老婆|妻子|爱人|老伴|对象|[男女]朋?友/;
+const hasPlans = (text: string, name: string): boolean =>
+  !PARTNERS.test(name) && PLANS.test(text.slice(text.indexOf(name) + name.length));
+
 /** Whose luck a question is about, when it is somebody else's: 爸爸 */
 export function whoseIn(text: string): string | undefined {
   const timeless = withoutTime(text);
   const only = onlyWhoIn(timeless);
   if (only === "我") return undefined;
   const name = only ?? OTHERS.exec(timeless)?.[1];
-  const isAsked = only || timeless !== text || ASKS.test(text) || name === "他" || name === "她";
-  return isAsked ? name?.replace(/^[^他她]$/, "$&$&") : undefined;
+  if (!name) return undefined;
+  const isAsked = only || timeless !== text || ASKS.test(text) || /[他她]/.test(name) || hasPlans(text, name);
+  return isAsked ? name.replace(/^[^他她]$/, "$&$&") : undefined;
 }
 
 /** What others do to whoever asks: 他不承认 and 他靠得住吗 ask nothing about the luck of him who owes money. */
