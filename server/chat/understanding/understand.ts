@@ -162,7 +162,7 @@ const ASKS_OF_THEM = /^那?[他她].*(能|行|适合)/;
 function brieflyMore({ written, text, last, before, topic, time, isBrief, pronoun }: Said): Understood | undefined {
   const subject = last?.topic === "题外" ? last : before;
   if (!subject || !isBrief || topic || time) return undefined;
-  const matter = matterIn(written, subject.topic, true) ?? subject.matter;
+  const matter = (isOpen(text) ? undefined : matterIn(written, subject.topic, true)) ?? subject.matter;
   const whose = subject.whose ?? (ASKS_OF_THEM.test(text) ? pronoun : undefined);
   return { ...subject, matter, whose, time: asksForWay(text) ? undefined : subject.time };
 }
