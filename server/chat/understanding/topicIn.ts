@@ -11,7 +11,7 @@ const CERTAIN = 0.55;
 const RATHER_CERTAIN = 0.3;
 
 /** By so much it is likelier that somebody goes on with the last topic. */
-const GOING_ON = 2;
+const GOING_ON = 4;
 
 /** What a question is about as it was written, after one about `before`. */
 export function topicIn(text: string, isCertain: boolean, before?: Topic): Topic | undefined {
