@@ -8,7 +8,7 @@ import { dateIn, timesToChoose } from "./timesToChoose.ts";
 import { matterIn, PARTS_OF_LIFE, topicIn } from "./topicIn.ts";
 import type { Understood } from "./Understood.ts";
 import { namesOnlyWho, speaksOfSelf, WITH_SOMEBODY, whoseIn } from "./whoseIn.ts";
-import { withoutTurn } from "./withoutTurn.ts";
+import { beginsAnew, isCorrection, withoutTurn } from "./withoutTurn.ts";
 
 /** What a question names by itself, and what it may go on with. */
 export interface Said {
@@ -228,9 +228,8 @@ export function listen(
   const isUnclear = isBrief || isOpen(text);
   const found = topicOf(written, text, isUnclear, before, last !== undefined && asksOnlyWhen(text, now, firstYear));
   const isMore = before !== undefined && isOfLast(written, found, before);
-  // 不是，我是问财运 still means the year that was asked about.
-  const isCorrected = text !== plain && plain.startsWith("不是");
-  const goesOn = isMore || isCorrected || GOES_ON.test(text) ? before : undefined;
+  const isContinued = isMore || isCorrection(plain) || (GOES_ON.test(text) && !beginsAnew(plain));
+  const goesOn = isContinued ? before : undefined;
   const topic = isMore ? before.topic : found;
   const asked = withoutStory(withoutBirth(text, found), now);
   const { time, orTime } = timesAsked({ written, text: asked, topic, before, goesOn, isMore }, now, firstYear);

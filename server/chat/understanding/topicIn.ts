@@ -10,13 +10,16 @@ const CERTAIN = 0.55;
 /** And this of what a day is chosen for: the almanac may speak for one thing and against another. */
 const RATHER_CERTAIN = 0.3;
 
-/** By so much it is likelier that somebody goes on with the last topic. */
-const GOING_ON = 4;
+/** By so much it is likelier that somebody goes on with the last topic; the less they say, the more. */
+const GOING_ON = 2;
+const GOING_ON_BRIEFLY = 4;
+const BRIEF = 8;
 
 /** What a question is about as it was written, after one about `before`. */
 export function topicIn(text: string, isCertain: boolean, before?: Topic): Topic | undefined {
+  const goingOn = text.length <= BRIEF ? GOING_ON_BRIEFLY : GOING_ON;
   const likelihood = ([topic, { share, certainty }]: [string, Likely]) =>
-    share * certainty * (topic === before ? GOING_ON : 1);
+    share * certainty * (topic === before ? goingOn : 1);
   const [found] = [...likelyTopics(text)]
     .filter(([topic]) => topic !== "危急")
     .sort((one, other) => likelihood(other) - likelihood(one));

@@ -153,6 +153,7 @@ test.each([
   ["孩子让我再找一个", "合适吗", "感情 脱单 "],
   ["我老公在外面有人了", "我看到聊天记录了", "感情 出轨 "],
   ["今年感情怎么样", "不是，我是问财运", "财富  2027"],
+  ["今年事业怎么样", "对了，哪天适合剪头发", "择日 剪头发 2027-01-01到2027-01-30"],
   ["我爸属猪我属猴合吗", "那我妈属蛇呢", "感情 生肖 "],
   ["我儿子老玩手机", "那学习呢", "学业 孩子学习 "],
   ["哪天开张好", "那我跟朋友合伙呢", "事业 合伙 "],
@@ -287,6 +288,7 @@ test("what is asked about somebody else stays theirs, until 我", () => {
     ["我问的是我，不是我弟", undefined],
   ] as const)
     expect(asked(question, whose ? mine : hers)).toMatchObject({ topic: "财富", time: mine.time, whose });
+  expect(asked("我问的是他的工作", mine)).toMatchObject({ topic: "事业", time: mine.time, whose: "他" });
   expect(asked("她也没结婚", asked("那我问一下我妹的", asked("他比我大八岁"))).whose).toBe("妹妹");
   expect(asked("万一亏了呢", asked("他靠得住吗", asked("跟我小舅子合伙开店"))).whose).toBeUndefined();
   expect(["她能上吗", "我女朋友也想考"].map((question) => asked(question, asked("我想考研")).whose)).toEqual([
@@ -304,10 +306,19 @@ test("what is asked about somebody else stays theirs, until 我", () => {
 });
 
 // A pattern that goes astray in one of these never comes to an end.
-test.each(["帮我看看我家的", "师兄请问", "你好", "一", "1", "和属", "什么是", "那我该要"])(
-  "%s, again and again",
-  (piece) => expect(asked(piece.repeat(500 / piece.length)).topic).toBeTruthy(),
-);
+test.each([
+  "帮我看看我家的",
+  "师兄请问",
+  "你好",
+  "一",
+  "1",
+  "和属",
+  "什么是",
+  "那我该要",
+  "嗯",
+  "不是问",
+  "不说他了再",
+])("%s, again and again", (piece) => expect(asked(piece.repeat(500 / piece.length)).topic).toBeTruthy());
 
 test("thanks do not end what a talk is about", () => {
   const { topic, time } = asked("那明年呢", asked("谢谢", asked("今年事业怎么样")));
