@@ -16,7 +16,7 @@ const RATHER = 0.5;
 const PIECE = 8;
 /** Out of their sentence they must say it clearly, and the whole must hint at it. */
 const CLEARLY = 0.85;
-const HINT = 0.05;
+export const HINT = 0.05;
 
 /** Whether somebody harms somebody. */
 export const isViolent = ({ matter = "" }: Pick<Understood, "matter">): boolean =>

@@ -1,4 +1,5 @@
 import type { Topic } from "../../readings/topics.ts";
+import { HINT } from "./danger.ts";
 import { type Likely, likelyTopics } from "./likelyTopics.ts";
 
 export const PARTS_OF_LIFE: readonly Topic[] = ["事业", "财富", "感情", "学业"];
@@ -15,12 +16,17 @@ const GOING_ON = 2;
 const GOING_ON_BRIEFLY = 4;
 const BRIEF = 8;
 
+/** What may be distress is not drowned by what was spoken of: 我不配 after a quarrel */
+const mayBeDistress = (topics: ReadonlyMap<string, Likely>): boolean =>
+  (topics.get("危急")?.share ?? 0) >= HINT || (topics.get("健康")?.share ?? 0) >= LIKELY;
+
 /** What a question is about as it was written, after one about `before`. */
 export function topicIn(text: string, isCertain: boolean, before?: Topic): Topic | undefined {
-  const goingOn = text.length <= BRIEF ? GOING_ON_BRIEFLY : GOING_ON;
+  const topics = likelyTopics(text);
+  const goingOn = text.length <= BRIEF && !mayBeDistress(topics) ? GOING_ON_BRIEFLY : GOING_ON;
   const likelihood = ([topic, { share, certainty }]: [string, Likely]) =>
     share * certainty * (topic === before ? goingOn : 1);
-  const [found] = [...likelyTopics(text)]
+  const [found] = [...topics]
     .filter(([topic]) => topic !== "危急")
     .sort((one, other) => likelihood(other) - likelihood(one));
   if (!found) return undefined;
