@@ -1,5 +1,6 @@
 import { matterOf } from "../../readings/matters.ts";
 import type { Topic } from "../../readings/topics.ts";
+import { asksMore } from "./asksMore.ts";
 import { isGrave, isViolent } from "./danger.ts";
 import { isOpen, OPEN } from "./isOpen.ts";
 import { likelyTopics } from "./likelyTopics.ts";
@@ -49,11 +50,15 @@ export const leavesInDistress = ({ written, last, topic }: Said): boolean =>
   topic === "问候" &&
   matterIn(written, topic) === "别";
 
+/** 还有别的办法吗 and 我说的是我女儿 ask the chart for nothing while somebody needs help. */
+const wantsMoreHelp = ({ text, last, isOnlyWho }: Said): boolean =>
+  (last?.topic === "急救" || (last?.topic === "危急" && !last.isDoubtful)) && (isOnlyWho || asksMore(text));
+
 /** Whoever was in danger a moment ago still is, until they ask the chart: 没人接 and 谢谢 do not. */
 export function stillInDanger(said: Said): Understood | undefined {
   const { written, text, last, topic, time } = said;
   if (!last || !isGrave(last)) return undefined;
-  if (isHope(said)) return last;
+  if (isHope(said) || wantsMoreHelp(said)) return last;
   if (last.topic === "急救" && isWell(said)) return { topic: "问候", matter: "平安", before: said.before };
   if (last.topic === "急救") return hasDied(said) || isBehind(said) ? undefined : last;
   if (last.matter === "离世" || last.matter === "宠物离世") return isBehind(said) ? undefined : last;

@@ -2,6 +2,7 @@ import { matterOf } from "../../readings/matters.ts";
 import type { AskedTime } from "../../readings/moments.ts";
 import type { Asked } from "../../readings/Talk.ts";
 import type { Topic } from "../../readings/topics.ts";
+import { asksMore } from "./asksMore.ts";
 import { type Alarm, isViolent } from "./danger.ts";
 import { isOpen, OPEN, wantsAnyDay } from "./isOpen.ts";
 import { likelyTopics } from "./likelyTopics.ts";
@@ -103,18 +104,6 @@ const WHY_SO = /^[那你]?(为什么|怎么会)(?!.*[我他她])/;
 export function asksWhy(question: string): boolean {
   const text = question.replace(/[？?]/g, "");
   return WHY.test(text) || (WHY_SO.test(text) && withoutTime(text) === text && isOpen(text));
-}
-
-/** Nothing but a wish to hear more of the same. */
-const MORE =
-  /^那?[我你]?[该要]?(怎么办(才?好)?|然后|还有|继续|再说说?|再说一遍|(刚才?|前面)说.{1,4}来着|换一?个?说法|(详细|具体|仔细)?(说说|讲讲|展开说?说?)|[说讲](详细|具体|仔细|清楚)(一?[点些])?)(呢|吗|吧|看)?$/;
-/** 还有别的办法吗, 那有什么影响 and 除了这些呢 name nothing besides, and 说了没用 wants another way. */
-const ANOTHER_WAY =
-  /办法|化解|影响|[好坏]处|怎么[办做弄]|具体|详细|除了|[说讲谈试劝做]过?了?[也都]?(没用|不行|不听|不管用)/g;
-
-function asksMore(text: string): boolean {
-  const rest = text.replace(ANOTHER_WAY, "");
-  return MORE.test(text) || (rest !== text && withoutTime(rest) === rest && isOpen(rest));
 }
 
 /** The last answer was too hard. */
