@@ -50,9 +50,13 @@ export const leavesInDistress = ({ written, last, topic }: Said): boolean =>
   topic === "问候" &&
   matterIn(written, topic) === "别";
 
-/** 还有别的办法吗 and 我说的是我女儿 ask the chart for nothing while somebody needs help. */
+/** 有没有办法早点好起来, 要不要紧 and 是不是该放弃了 */
+const WANTS_HELP = /办法|好起来|要紧|放弃|不敢/;
+
+/** While somebody needs help neither these nor 我说的是我女儿 ask the chart for anything. */
 const wantsMoreHelp = ({ text, last, isOnlyWho }: Said): boolean =>
-  (last?.topic === "急救" || (last?.topic === "危急" && !last.isDoubtful)) && (isOnlyWho || asksMore(text));
+  (last?.topic === "急救" || (last?.topic === "危急" && !last.isDoubtful)) &&
+  (isOnlyWho || asksMore(text) || WANTS_HELP.test(text));
 
 /** Whoever was in danger a moment ago still is, until they ask the chart: 没人接 and 谢谢 do not. */
 export function stillInDanger(said: Said): Understood | undefined {
@@ -124,7 +128,7 @@ const ASKS = /[吗呢问算运哪几]|看(?!不)|什么|怎么(?!办)|(.)不\1/;
 const isOfYear = (text: string): boolean => /^我?[今明后]年(?!呢$|[会能]好)/.test(text) && ASKS.test(text);
 
 /** Whoever asks when to die may go on so. */
-const NEAR_DEATH = [undefined, "宜忌", "安葬"];
+const NEAR_DEATH = [undefined, "宜忌", "安葬", "扫墓祭祀"];
 
 /** Whether somebody asks the chart for something. After danger 我会好吗 and 那哪天好 do not. */
 function isChartAsked({ written, text }: Said, topic: Topic): boolean {
