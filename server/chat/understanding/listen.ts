@@ -80,9 +80,11 @@ const isOfChoice = (text: string, found: Topic | undefined): boolean =>
 /** After a loss of money this asks for no lover. */
 const GET_BACK = /[追要讨拿找]得?回来?/;
 
-/** Of whoever owes money or stole an idea 他不承认 tells, and of no lover. */
-const isOfSame = (text: string, found: Topic | undefined, { matter = "" }: Understood): boolean =>
-  found === "感情" && WITH_SOMEBODY.includes(matter) && /^[他她][^我]{2,4}$/.test(text);
+/** Of whoever owes money or stole an idea 他不承认 tells, and of no lover; after a fraud so does 他拉黑我了. */
+const isOfSame = (text: string, found: Topic | undefined, { topic, matter = "" }: Understood): boolean =>
+  found === "感情" &&
+  WITH_SOMEBODY.includes(matter) &&
+  (topic === "财富" ? /^[他她][^属]{2,5}$/ : /^[他她][^我属]{2,4}$/).test(text);
 
 /** 怎么化解, 什么时候能好起来, 是什么样的人, 要周末的, 那我妈属蛇呢 and 还能追回来吗 ask about what was just spoken of. */
 const isOfLast = (text: string, found: Topic | undefined, last: Understood): boolean =>
