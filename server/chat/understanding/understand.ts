@@ -97,7 +97,7 @@ function whoNeedsBoth(alarm: Alarm, last: Understood | undefined): string | unde
   return alarm.topic === "危急" && alarm.isSure && last?.topic === "急救" && isViolent(alarm) ? "重伤" : undefined;
 }
 
-const WHY = /^[那这]?是?为什么(这么.|.{1,2}这个|是[^我你他她]{1,6})?[呢啊]?$/;
+const WHY = /^[那这]?是?为什么([这那]么.|.{1,2}这个|是[^我你他她]{1,6})?[呢啊]?$/;
 /** 怎么会这样 and 你为什么这么说, but neither 为什么是我 nor 为什么明年好 */
 const WHY_SO = /^[那你]?(为什么|怎么会)(?!.*[我他她])/;
 /** Whoever asks only this wants to know how the last answer came about. */
@@ -153,11 +153,12 @@ function brieflyMore({ written, text, last, before, topic, time, isBrief, pronou
   if (!subject || !isBrief || topic || time) return undefined;
   const matter = (isOpen(text) ? undefined : matterIn(written, subject.topic, true)) ?? subject.matter;
   const whose = subject.whose ?? (ASKS_OF_THEM.test(text) ? pronoun : undefined);
-  return { ...subject, matter, whose, time: asksForWay(text) ? undefined : subject.time };
+  return { ...subject, matter, whose, time: timeKept(text, subject.time) };
 }
 
-/** 怎么发财 asks for a way, not for the years just named. */
-const asksForWay = (text: string): boolean => text.startsWith("怎么");
+/** 怎么发财 asks for a way and 会分手吗 whether, not for the years just named. */
+const timeKept = (text: string, time: AskedTime | undefined): AskedTime | undefined =>
+  text.startsWith("怎么") || (time?.unit === "years" && text.endsWith("吗")) ? undefined : time;
 
 const GREETS = /好|嗨|早|在|哈[喽啰罗]|hi|hello|师兄/;
 
@@ -223,7 +224,7 @@ function aboutItsTopic(said: Said): Understood | undefined {
     topic === "择日"
       ? !said.goesOn && goesOn?.matter !== undefined && goesOn.matter !== matter
       : goesOn?.topic === "择日" && PARTS_OF_LIFE.includes(topic);
-  const lastTime = isAlways || isAnew || asksForWay(text) ? undefined : goesOn?.time;
+  const lastTime = isAlways || isAnew ? undefined : timeKept(text, goesOn?.time);
   const thatDay = spokenOfDay ?? (chosen?.time?.unit === "day" ? chosen.time : undefined);
   // Of love one's own chart tells as well.
   const spokenOf = others?.whose ?? (topic === "感情" && !OF_THEIR_LOVE.test(text) ? undefined : pronoun);
