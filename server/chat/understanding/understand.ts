@@ -58,9 +58,9 @@ export function understand(question: string, last: Understood | undefined, now: 
 /** Whoever asks for nothing loses nothing by hearing who listens. */
 const SMALL_TALK: readonly Topic[] = ["问候", "不懂"];
 
-/** 没动过手，就是骂, but not 就是推了我一下 */
+/** 没动过手，就是骂, but neither 就是推了我一下 nor 就是骂我，我想死 */
 const ONLY_SCOLDS =
-  /^[他她从来也倒还]*没有?(打|动)[过手我人]*(就是|只是|只|就)?[老爱会喜欢天]*(骂|凶|吼|吵)[^打推掐踢扔砸]{0,4}$/;
+  /^[他她从来也倒还]*没有?(打|动)[过手我人]*(就是|只是|只|就)?[老爱会喜欢天]*(骂|凶|吼|吵)[我人架了几两句而已]*$/;
 
 /** Whoever was taken to be beaten, and says that there are only words, hears of a quarrel and who listens. */
 function onlyScolds({ text, last, isSelf }: Said): Understood | undefined {
