@@ -70,12 +70,15 @@ const setsDay = (written: string, found: Topic | undefined): boolean =>
   SETS_DAY.test(written) &&
   (found === "择日" ? !matterIn(written, found) && !ASKS_FOR.test(written) : topicIn(written, true) === undefined);
 
-/** 行吗, 要周末的 and 老板想1月22号 go on with the choice of a day; 过几天再来问 and 我有了，六周 do not. */
+/** 过几天再来问, 我有了，六周 and 他初三了 choose no day. */
+const ELSEWHERE: readonly Topic[] = ["问候", "健康", "学业"];
+
+/** 行吗, 要周末的 and 老板想1月22号 go on with the choice of a day. */
 const isOfChoice = (text: string, found: Topic | undefined): boolean =>
   CLASH.test(text) ||
   IS_FINE.test(text) ||
   setsDay(text, found) ||
-  (speaksOfDays(text) && !ASKS_ELSE.test(text) && found !== "问候" && found !== "健康");
+  (speaksOfDays(text) && !ASKS_ELSE.test(text) && !(found && ELSEWHERE.includes(found)));
 
 /** After a loss of money this asks for no lover. */
 const GET_BACK = /[追要讨拿找]得?回来?/;
@@ -187,11 +190,11 @@ function spokenOfLast(text: string, last: Understood | undefined): Understood | 
 
 type Asking = Pick<Said, "written" | "text" | "topic" | "before" | "goesOn" | "isMore">;
 
-/** Whether a day is chosen, or 初八 stands alone; but 初三 after school is a class, and 最近顺不顺 is about luck. */
+/** Whether a day is chosen, or 初八 stands alone; but 初三 after school is a class, and 最近怎么样 is about luck. */
 function isOfDay({ text, topic, before }: Asking): boolean {
   if (topic) return topic === "择日" || topic === "时辰";
   return (
-    (before?.topic === "择日" && !/顺|好[一些点起过]/.test(text)) ||
+    (before?.topic === "择日" && !OPEN.test(text) && !/顺|好[一些点起过]/.test(text)) ||
     (OF_LUNAR_YEAR.test(text) && !(before?.topic === "学业" && /初[一二三]/.test(text)))
   );
 }

@@ -187,8 +187,6 @@ const othersBefore = ({ text, before }: Said) =>
 const asksChart = (text: string, topic: Topic): boolean =>
   PARTS_OF_LIFE.includes(topic) && (OPEN.test(text) || text.includes("运"));
 
-const THAT_DAY = /[这那当]天/;
-
 /** What is asked within a topic, after `goesOn` and of whom `others` was about. */
 function matterAsked(said: Said, topic: Topic, goesOn: Understood | undefined, others: Understood | undefined) {
   const { written, text, named, isMore, isBrief } = said;
@@ -212,10 +210,8 @@ function aboutItsTopic(said: Said): Understood | undefined {
   // 不行，那天要上班 wants another day for the same, 严重吗 is about what was named.
   const goesOn = isBrief || (topic === "择日" && (!time || wantsAnyDay(text))) ? before : said.goesOn;
   const others = othersBefore(said);
-  const spokenOfDay = THAT_DAY.test(text) && before?.time?.unit === "day" ? before.time : undefined;
-  const choice = time && topic !== "时辰" ? undefined : dayBefore(said, topic);
-  const chosen = spokenOfDay && choice?.time?.unit !== "day" ? undefined : choice;
-  const isHour = topic === "时辰" && (said.isMore || (chosen ?? spokenOfDay) !== undefined);
+  const { chosen, thatDay } = dayMeant(said, topic);
+  const isHour = topic === "时辰" && (said.isMore || (chosen ?? thatDay) !== undefined);
   const ofHours = before?.topic === topic ? before.matter : undefined;
   const matter = isHour ? ofHours : matterAsked(said, topic, goesOn, others);
   const isAlways = isTimeless({ topic, matter });
@@ -225,7 +221,6 @@ function aboutItsTopic(said: Said): Understood | undefined {
       ? !said.goesOn && goesOn?.matter !== undefined && goesOn.matter !== matter
       : goesOn?.topic === "择日" && PARTS_OF_LIFE.includes(topic);
   const lastTime = isAlways || isAnew ? undefined : timeKept(text, goesOn?.time);
-  const thatDay = spokenOfDay ?? (chosen?.time?.unit === "day" ? chosen.time : undefined);
   // Of love one's own chart tells as well.
   const spokenOf = others?.whose ?? (topic === "感情" && !OF_THEIR_LOVE.test(text) ? undefined : pronoun);
   const whose = named ?? (others?.topic === topic || said.goesOn || pronoun ? spokenOf : undefined);
@@ -237,6 +232,16 @@ function aboutItsTopic(said: Said): Understood | undefined {
     whose: isOwn ? undefined : chosen ? named : whose,
     before: chosen,
   };
+}
+
+const THAT_DAY = /[这那当]天/;
+/** 那天 is one that was just spoken of, or that was chosen. */
+function dayMeant(said: Said, topic: Topic) {
+  const { text, time, before } = said;
+  const spokenOf = THAT_DAY.test(text) && before?.time?.unit === "day" ? before.time : undefined;
+  const choice = time && topic !== "时辰" ? undefined : dayBefore(said, topic);
+  const chosen = spokenOf && choice?.time?.unit !== "day" ? undefined : choice;
+  return { chosen, thatDay: spokenOf ?? (chosen?.time?.unit === "day" ? chosen.time : undefined) };
 }
 
 /** The question for a day whose answer 那天 means, of which its hours and colours may be asked much later. */
