@@ -14,7 +14,7 @@ const MEN = /[男丈爸父爷哥弟婿]|老公|公公|外公|儿子|孙子/;
 /** What is true of everybody, or what the almanac says; all else is told from the chart of whom it is about. */
 const OF_ALL: readonly Topic[] = ["择日", "时辰", "健康", "自己", "问候", "题外", "不懂", "急救", "危急"];
 /** Of love the own chart tells only what is one's own. */
-const OF_LOVE = ["", "桃花", "结婚", "脱单", "早晚", "婚数"];
+const OF_LOVE = ["", "桃花", "结婚", "脱单", "早晚", "婚数", "复合", "分开"];
 
 /** Whether only the chart of somebody else could tell. A record that is not the member's may be that of whom they name. */
 export function isOthers({ topic, matter = "", whose, person, question }: Heard): boolean {
