@@ -142,12 +142,12 @@ const WHEN = "(?:[今明后][年天]|20\\d\\d年?)";
 /** 三月, 15号, 下周五 */
 const PARTS = [
   `(?<!${NUMBER})${NUMBER}月`,
-  `(?<!${NUMBER})${NUMBER}[日号]`,
+  `(?<!月份?的?|${NUMBER})${NUMBER}[日号]`,
   "(?<!下个?)(?:下个?)?(?:周|星期|礼拜)[一二三四五六日天]?",
 ];
 /** 今年没考上 before 明年能考上吗, or 三月辞职 before 五月能找到工作吗; but not 今年结婚好还是 before 明年. */
 const toldBefore = (when: string): string =>
-  `(?:(?!${ASKS}).){2,}(?<![和跟与或者到至比、]|还是.?)(?=${when}.*(?:${ASKS}|运))`;
+  `(?![和跟与或到至比]|还是)(?:(?!${ASKS}).){2,}(?<![和跟与或者到至比、]|还是.?)(?=${when}.*(?:${ASKS}|运))`;
 const TOLD_FIRST = [
   // 你说2035年最好吧 before 那2030年呢
   new RegExp(`^.*${WHEN}(?:.*那(?=${WHEN})|${toldBefore(WHEN)})`),
@@ -184,7 +184,7 @@ function topicOf(written: string, text: string, isUnclear: boolean, before: Unde
 /** What one can go on with. After the hours or the date of a day 那2号呢 is for the same as that day. */
 function spokenOfLast(text: string, last: Understood | undefined): Understood | undefined {
   const before = last && CLOSED.includes(last.topic) ? last.before : last;
-  if (!speaksOfDays(text) || HOUR.test(text)) return before;
+  if (!(speaksOfDays(text) || SETS_DAY.test(text)) || HOUR.test(text)) return before;
   return (before?.matter === "日期" && before.choice) || (before?.topic === "时辰" && before.before) || before;
 }
 

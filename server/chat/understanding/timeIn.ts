@@ -365,6 +365,8 @@ const patterns = [
   pattern("(?<!\\d)(\\d{1,2})日|(?<!\\d)N号", (present, ...parts) => dateAlone(present, numberOf(parts.find(Boolean)))),
   pattern("^那?现在(?:呢|怎么样)?$", ({ year: present }) => year(present)),
   pattern("^那?(?:再往|[以今往])后呢?$", ({ year: present, last }) => {
+    if (last?.unit === "month") return month(last.year, last.month + 1);
+    if (last?.unit === "days") return { unit: "days", from: last.to + 1, to: last.to + DAYS_AHEAD };
     const from = last?.unit === "year" ? last.year : present;
     return years(from + 1, from + YEARS_AHEAD);
   }),

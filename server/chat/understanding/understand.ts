@@ -258,13 +258,13 @@ function dayBefore({ text, last, goesOn }: Said, topic: Topic): Understood | und
 const choiceIn = (last: Understood | undefined) => (last?.topic === "择日" ? last : last?.choice);
 
 const WHICH_OF_TWO = /^(那|到底|这)*(两个?(天|日子)?)?(哪个|哪一?天更|选哪[天个]|比)/;
-/** 哪个更好 after one day and another for the same. */
+/** 哪个更好 after two days, or after one day and another for the same. */
 function betterOfBoth({ text, before }: Said): Understood | undefined {
-  const { topic, matter, time, choice } = before ?? {};
-  const isOfTwo = topic === "择日" && choice?.matter === matter && WHICH_OF_TWO.test(text);
-  if (!before || !isOfTwo || time?.unit !== "day" || choice?.time?.unit !== "day") return undefined;
-  if (time.day === choice.time.day) return undefined;
-  return { ...before, time: choice.time, orTime: time };
+  if (before?.topic !== "择日" || !WHICH_OF_TWO.test(text)) return undefined;
+  const { matter, time, orTime, choice } = before;
+  if (orTime) return before;
+  if (choice?.matter !== matter || time?.unit !== "day" || choice?.time?.unit !== "day") return undefined;
+  return time.day === choice.time.day ? undefined : { ...before, time: choice.time, orTime: time };
 }
 
 /** What differs from time to time. Of any other topic 那明年呢 asks how things will go. */
