@@ -399,6 +399,12 @@ test("那天 is still that day after its hours and its colours, and of two days 
   expect(ask("那15号呢").answer).not.toContain("1月8日");
 });
 
+test("after two days for the same 那天 is the better one", () => {
+  const ask = testTalk(man);
+  expect(ask("5月2号和5月3号哪天结婚好").answer).toMatch(/^\*\*5月3日/);
+  expect(ask("那天几点接亲").answer).toContain("5月3日");
+});
+
 test("after the best days of the next month a day for something is one of that month", () => {
   const ask = testTalk(man);
   ask("下个月哪天运势最好");

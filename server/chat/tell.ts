@@ -60,11 +60,11 @@ export function tell(
   };
 }
 
-/** 那天几点 after a list of days asks about the best of them. */
+/** 那天几点 after a list of days, or after two, asks about the best of them. */
 function onItsDay(heard: Heard): Heard {
   const { topic, before, time } = heard;
-  if (before?.topic !== "择日" || [time, before.time].some((each) => each?.unit === "day") || !(topic in topics))
-    return heard;
+  const isKnown = time?.unit === "day" || (before?.time?.unit === "day" && !before.orTime);
+  if (before?.topic !== "择日" || isKnown || !(topic in topics)) return heard;
   const day = dayChosen({ ...heard, ...before });
   return day === undefined ? heard : { ...heard, time: { unit: "day", day } };
 }

@@ -220,7 +220,7 @@ function aboutItsTopic(said: Said): Understood | undefined {
     topic === "择日"
       ? !said.goesOn && goesOn?.matter !== undefined && goesOn.matter !== matter
       : goesOn?.topic === "择日" && PARTS_OF_LIFE.includes(topic);
-  const lastTime = isAlways || isAnew ? undefined : timeKept(text, goesOn?.time);
+  const lastTime = isAlways || isAnew || chosen?.orTime ? undefined : timeKept(text, goesOn?.time);
   // Of love one's own chart tells as well.
   const spokenOf = others?.whose ?? (topic === "感情" && !OF_THEIR_LOVE.test(text) ? undefined : pronoun);
   const whose = named ?? (others?.topic === topic || said.goesOn || pronoun ? spokenOf : undefined);
@@ -238,11 +238,13 @@ const THAT_DAY = /[这那当]天/;
 /** 那天 is one that was just spoken of, or that was chosen. */
 function dayMeant(said: Said, topic: Topic) {
   const { text, time, before } = said;
-  const spokenOf = THAT_DAY.test(text) && before?.time?.unit === "day" ? before.time : undefined;
+  const spokenOf = THAT_DAY.test(text) ? onlyDayOf(before) : undefined;
   const choice = time && topic !== "时辰" ? undefined : dayBefore(said, topic);
   const chosen = spokenOf && choice?.time?.unit !== "day" ? undefined : choice;
-  return { chosen, thatDay: spokenOf ?? (chosen?.time?.unit === "day" ? chosen.time : undefined) };
+  return { chosen, thatDay: spokenOf ?? onlyDayOf(chosen) };
 }
+const onlyDayOf = (asked: Understood | undefined) =>
+  asked?.time?.unit === "day" && !asked.orTime ? asked.time : undefined;
 
 /** The question for a day whose answer 那天 means, of which its hours and colours may be asked much later. */
 function dayBefore({ text, last, goesOn }: Said, topic: Topic): Understood | undefined {

@@ -135,8 +135,11 @@ function suitableDays({ person, time, now }: Talk, undertaking: Undertaking): re
 
 /** The one that was called the best when somebody asked for a day. */
 export function dayChosen(talk: Talk): number | undefined {
-  const yi = (undertakings as Readonly<Record<string, readonly string[]>>)[talk.matter ?? ""];
-  return suitableDays(talk, yi ? { name: "", yi } : ANYTHING)[0];
+  const { matter = "", time, orTime, person } = talk;
+  const yi = (undertakings as Readonly<Record<string, readonly string[]>>)[matter];
+  const undertaking = yi ? { name: "", yi } : ANYTHING;
+  const isOfTwo = time?.unit === "day" && orTime?.unit === "day";
+  return (isOfTwo ? betterFirst([time.day, orTime.day], undertaking, person) : suitableDays(talk, undertaking))[0];
 }
 
 /** The best days for something. */
@@ -255,14 +258,18 @@ function judged({ person, now }: Talk, day: number, undertaking: Undertaking): r
   }
 }
 
-/** What speaks for the better one, then how the other one stands. */
-function betterOf(talk: Talk, days: readonly [number, number], undertaking: Undertaking): Found {
-  const { person } = talk;
+function betterFirst(days: readonly number[], undertaking: Undertaking, person: Person): readonly number[] {
   const rankOf = (day: number) => OMENS.indexOf(omenOf(day, undertaking, person));
   const scoreOf = (day: number) => dayFortune(day, person.self).score;
-  const [better, worse] = days
-    .toSorted((one, other) => rankOf(one) - rankOf(other) || scoreOf(other) - scoreOf(one))
-    .map((day) => oneDay(talk, day, undertaking)) as [Found, Found];
+  return days.toSorted((one, other) => rankOf(one) - rankOf(other) || scoreOf(other) - scoreOf(one));
+}
+
+/** What speaks for the better one, then how the other one stands. */
+function betterOf(talk: Talk, days: readonly [number, number], undertaking: Undertaking): Found {
+  const [better, worse] = betterFirst(days, undertaking, talk.person).map((day) => oneDay(talk, day, undertaking)) as [
+    Found,
+    Found,
+  ];
   return { ...better, rest: [...(better.rest ?? []), inOne(worse.lead)] };
 }
 
