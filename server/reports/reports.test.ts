@@ -37,7 +37,7 @@ test("the annual report has the figures of the year", () => {
   expect(words).toContain("不犯太岁");
   expect(words).toContain("12月走得顺");
   expect(words).toContain("流年命宫走到疾厄宫");
-  for (const star of ["太阴化禄在财帛宫", "天同化权在官禄宫", "天机化科在财帛宫", "巨门化忌在夫妻宫"])
+  for (const star of ["太阴化禄、天机化科在财帛宫", "天同化权在官禄宫", "巨门化忌在夫妻宫"])
     expect(words).toContain(star);
   const scoresIn = (title: string) =>
     [...(labels.find((label) => label?.startsWith(title)) ?? "").matchAll(/(-?\d+)分/g)].map(([, score]) =>

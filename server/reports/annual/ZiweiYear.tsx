@@ -6,12 +6,27 @@ import { Palaces } from "../parts/Palaces.tsx";
 import { Section } from "../parts/Section.tsx";
 import type { Reader } from "../Reader.ts";
 
+/** What stars say that meet in one palace: each for itself would contradict the other. */
+const TOGETHER: typeof phrases.mutagens = {
+  禄: "走得顺",
+  权: "您更有主见",
+  科: "有人照应",
+  忌: "也有让人挂心的地方，多给一点耐心就好",
+};
+
 /** Where the year stands on the Ziwei chart, and which stars it changes. */
 export function ZiweiYear({ person, year: { year, pillar } }: Reader & { year: ScoredYear }) {
   const chart = ziweiOf(person.record, person.config);
   const { seat, mutagens } = ziweiYear(chart, year, person.config);
-  const sentenceOn = ({ star, mutagen, palace }: (typeof mutagens)[number]) =>
-    `${star}化${mutagen}在${titleOf(palace)}：${TOPIC_OF[palace]}${mutagen === "权" ? "上，" : ""}${phrases.mutagens[mutagen]}。`;
+  const palaces = [...new Set(mutagens.map(({ palace }) => palace))];
+  const sentenceOn = (palace: (typeof palaces)[number]) => {
+    const changed = mutagens.filter((each) => each.palace === palace);
+    const stars = changed.map(({ star, mutagen }) => `${star}化${mutagen}`).join("、");
+    const isShared = changed.length > 1;
+    const joint = isShared || changed[0]?.mutagen === "权" ? "上，" : "";
+    const told = changed.map(({ mutagen }) => (isShared ? TOGETHER : phrases.mutagens)[mutagen]).join("，");
+    return `${stars}在${titleOf(palace)}：${TOPIC_OF[palace]}${joint}${told}。`;
+  };
   return (
     <Section about="紫微流年" title={`这一年，${TOPIC_OF[seat.name]}排在前头`}>
       <Palaces
@@ -30,10 +45,11 @@ export function ZiweiYear({ person, year: { year, pillar } }: Reader & { year: S
         流年命宫走到{titleOf(seat.name)}，心思多半放在{TOPIC_OF[seat.name]}上。
       </p>
       <ul>
-        {mutagens.map((each) => (
-          <li key={each.star}>{sentenceOn(each)}</li>
+        {palaces.map((palace) => (
+          <li key={palace}>{sentenceOn(palace)}</li>
         ))}
       </ul>
+      <p className="small">紫微和八字是两种看法。和前面说得不一样时，听谨慎的那一边。</p>
     </Section>
   );
 }
