@@ -1,5 +1,5 @@
 import { yearRelations } from "#engines/bazi/index.ts";
-import { yearAt, yearsAround } from "../../readings/moments.ts";
+import { isUpper, placeOf, type ScoredYear, yearAt, yearsAround } from "../../readings/moments.ts";
 import { listed } from "../../readings/Talk.ts";
 import type { Effects } from "../effects.ts";
 import { Section } from "../parts/Section.tsx";
@@ -8,16 +8,15 @@ import type { Reader } from "../Reader.ts";
 /** What each of the years that share the present luck meets in the birth. */
 export function Encounters({ person, now, effects }: Reader & { effects: Effects }) {
   const present = yearAt(now);
-  const met = yearsAround(person, present, "运势").map((year) => {
+  const years = yearsAround(person, present, "运势");
+  const scores = years.map(({ score }) => score);
+  const met = years.map((year) => {
     const { meetings } = yearRelations(person.known, year.pillar, undefined);
     return { ...year, clash: meetings.find(({ type }) => type === 1), union: meetings.find(({ type }) => type === 2) };
   });
-  const clashes = met.filter(({ clash, year }) => clash && year >= present).map(({ year }) => year);
+  const clashes = met.filter(({ clash, year }) => clash && year >= present);
   return (
-    <Section
-      about="每年遇到什么"
-      title={clashes.length > 0 ? `${listed(clashes)}年变动多，提前留余地` : "眼下没有大的冲撞"}
-    >
+    <Section about="每年遇到什么" title={titleOf(clashes, ({ score }) => isUpper(placeOf(score, scores)))}>
       <ol className="months">
         {met.map(({ year, pillar, clash, union }) => (
           <li key={year}>
@@ -36,4 +35,12 @@ export function Encounters({ person, now, effects }: Reader & { effects: Effects
       )}
     </Section>
   );
+}
+
+/** Years that go well need no warning of their changes. */
+function titleOf(clashes: readonly ScoredYear[], isGood: (year: ScoredYear) => boolean): string {
+  const named = (years: readonly ScoredYear[]) => `${listed(years.map(({ year }) => year))}年变动多`;
+  const others = clashes.filter((year) => !isGood(year));
+  if (others.length > 0) return `${named(others)}，提前留余地`;
+  return clashes.length > 0 ? `${named(clashes)}，也走得顺` : "眼下没有大的冲撞";
 }
