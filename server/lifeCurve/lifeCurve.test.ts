@@ -53,15 +53,18 @@ test("it is made once for a record, goes with it, and follows its judgements", a
   expect((await member(`/member/archive/hask/${id}`)).success).toBe(false);
 });
 
-test("a famous person has one at once, without the hour that nobody knows", async () => {
-  const emperor = "900000001";
-  expect(await isMade(emperor)).toBe(true);
-  const curve = await curveOf(emperor);
+test.each([
+  ["an emperor", "900000001"],
+  ["a singer who would be 73", "900000685"],
+])("%s has one at once, without the hour that nobody knows", async (_, id) => {
+  expect(await isMade(id)).toBe(true);
+  const curve = await curveOf(id);
   expect([curve.tiangan.length, curve.birthday.endsWith("时辰不详，按正午排盘")]).toEqual([3, true]);
   expect(curve.socreList[0]?.reason).not.toContain("小运");
   expect(curve.zongHe).not.toContain("现行流年");
-  // He needs no advice any more.
+  // The dead need no advice any more, and have no age.
   expect(curve.shiYe).toMatch(/^官杀属.，为命局..。$/);
+  expect((await member<{ age?: string }>(`/member/archive/info/${id}`)).data.age).toBeUndefined();
 });
 
 test("in traditional characters", async () => {

@@ -1,6 +1,6 @@
 import { Hono } from "hono";
 import { type KxianData, KxianRequest } from "#contract/lifeCurve.ts";
-import { lifeCurve as curveOf, luckOf } from "#engines/bazi/index.ts";
+import { lifeCurve as curveOf, luckOf, runningYear, stageAt } from "#engines/bazi/index.ts";
 import { member } from "../account/sessions.ts";
 import { ok, refuse } from "../answer.ts";
 import { judge } from "../bazi/judgements.ts";
@@ -39,13 +39,14 @@ export const lifeCurve = new Hono<Env>()
     const self = { pillars: chart.pillars, gender, xiJiList };
     const luck = luckOf(chart, gender, now());
     const curve = curveOf(self, chart, luck);
+    const running = stageAt(now(), chart) === "over" ? undefined : runningYear(now());
     await store.write(
       sql`insert or ignore into lifeCurve (record) select id from record
           where id = ${archiveId} and member = ${c.var.member}`,
     );
     return ok<KxianData>(c, {
       ...person,
-      zongHe: inScript(script, summaryOf(curve, luck, now())),
+      zongHe: inScript(script, summaryOf(curve, luck, running)),
       ...topicsOf(found, luck, xiJiList, now(), script),
       socreList: curve.map((candle) => {
         const { year, age, open, close, high, low } = candle;

@@ -1,12 +1,15 @@
-import { type Candle, type Luck, runningYear } from "#engines/bazi/index.ts";
+import type { Candle, Luck } from "#engines/bazi/index.ts";
 import { DIGIT_TEXTS } from "#engines/lunar_calendar/index.ts";
 import { SPOKEN_OF } from "../readings/times/decades.ts";
 
 const meanOf = (candles: readonly Candle[]) => candles.reduce((sum, { close }) => sum + close, 0) / candles.length;
 const rounded = (score: number) => Math.round(score * 10) / 10;
 
-/** A life in figures, without a verdict: its mean, its best and worst ten years, its highest and lowest years, and now. */
-export function summaryOf(curve: readonly Candle[], { periods }: Luck, now: number): string {
+/**
+ * A life in figures, without a verdict: its mean, its best and worst ten years, its highest and lowest years, and the
+ * one that runs for the living.
+ */
+export function summaryOf(curve: readonly Candle[], { periods }: Luck, running?: number): string {
   const decades = periods
     .filter(({ isSmall }) => !isSmall)
     .slice(0, SPOKEN_OF)
@@ -25,7 +28,7 @@ export function summaryOf(curve: readonly Candle[], { periods }: Luck, now: numb
       .map(({ year, pillar }) => year + pillar.getName())
       .join("、");
   const [highest, lowest] = [Math.max(...scores), Math.min(...scores)];
-  const present = curve.find(({ year }) => year === runningYear(now));
+  const present = curve.find(({ year }) => year === running);
   return [
     `${curve.length}年平均${rounded(meanOf(curve))}分。`,
     `前${DIGIT_TEXTS[SPOKEN_OF]}步大运中，${told(best)}，为最高；${told(worst)}，为最低。`,

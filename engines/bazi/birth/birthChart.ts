@@ -13,6 +13,8 @@ export interface BirthChart {
   /** Whether the sun over the place decides the hour. Pillars that were given in place of a time stand as they are. */
   readonly isBySun: boolean;
   readonly pillars: FourPillars;
+  /** Of somebody who is known to have died, however long ago. */
+  readonly isOver?: boolean;
 }
 
 /**

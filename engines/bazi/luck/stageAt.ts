@@ -13,6 +13,6 @@ export const isChildIn = (year: number, { clock }: Pick<BirthChart, "clock">): b
 
 /** The stage of a life at a moment; none for adults. */
 export function stageAt(now: number, chart: BirthChart): Stage | undefined {
-  if (!isAliveIn(runningYear(now), chart)) return "over";
+  if (chart.isOver || !isAliveIn(runningYear(now), chart)) return "over";
   return isChildIn(timeOfMinute(minuteAt(now)).year, chart) ? "child" : undefined;
 }
