@@ -10,7 +10,7 @@ const beijing = {
   ...{ name: "李明", birthTime: "2001-05-20 10:30", zhenTaiYangShi: 0, birthAddress: "北京市_北京市_东城区" },
   ...{ countryCode: "100000", provCode: "110000", cityCode: "110100", areaCode: "110101" },
 };
-const save = async () => (await member<string>("/member/archive/save", beijing)).data;
+const save = async (birth = {}) => (await member<string>("/member/archive/save", { ...beijing, ...birth })).data;
 const curveOf = async (id: string, asker = member) =>
   KxianData.parse((await asker(`/member/archive/kxian?archiveId=${id}`)).data);
 const isMade = async (id: string) => (await member(`/member/archive/hask/${id}`)).data;
@@ -35,6 +35,11 @@ test("a life in words and figures", async () => {
   expect(yearOf(curve, 2001)?.reason).toContain("，行丙辰小运。");
   // Stem and branch bring the same, which is told once.
   expect(yearOf(curve, 2039)?.reason.match(/。/g)).toHaveLength(4);
+});
+
+test("nobody advises a baby on promises, debts and posts, but its good years are named", async () => {
+  const { shiYe, caiYun, qingGan } = await curveOf(await save({ birthTime: "2025-08-12 06:20" }));
+  for (const text of [shiYe, caiYun, qingGan]) expect(text).toMatch(/^..属.，为命局..。较顺的年份：20[45]/);
 });
 
 test("it is made once for a record, goes with it, and follows its judgements", async () => {

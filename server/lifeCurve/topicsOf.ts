@@ -6,7 +6,10 @@ import { paragraphsOf } from "../explain/paragraphsOf.ts";
 import type { Script } from "../script/scriptOf.ts";
 import { inScript } from "../script/toTraditional.ts";
 
-/** What the chart says of work, wealth and love, each with the years that speak for or against it. */
+/**
+ * What the chart says of work, wealth and love, each with the years that speak for or against it. Only adults are
+ * advised.
+ */
 export function topicsOf(
   person: Charted,
   luck: Luck,
@@ -19,8 +22,9 @@ export function topicsOf(
   const textOn = (group: TenGodGroup, type: string, topic: string, { goodYearList, badYearList }: Years) => {
     const element = elementOfGroup(day, group).getName();
     const role = xiJiList.find(({ wuXing }) => wuXing === element)?.title ?? "";
-    const sentence =
-      stageAt(now, person.chart) === "over" ? `为命局${role}。` : paragraphsOf("hans", type, topic + role)?.join("");
+    const sentence = stageAt(now, person.chart)
+      ? `为命局${role}。`
+      : paragraphsOf("hans", type, topic + role)?.join("");
     const years = [
       goodYearList.length > 0 && `较顺的年份：${goodYearList.join("、")}。`,
       badYearList.length > 0 && `宜缓的年份：${badYearList.join("、")}。`,
