@@ -2,9 +2,6 @@ import { html } from "hono/html";
 import { OLDEST } from "#engines/bazi/index.ts";
 import type { TaiyiChart } from "#engines/taiyi/index.ts";
 
-/** What the old books say of the middle of a life. What they say of the young and of the old is told to nobody. */
-const OF_MIDDLE = "主妻子损伤，破耗癫狂，遭责刑罚";
-
 /** The times of need of a year, or in 命法 the limits of a life. */
 export function limitSentences({ limits, lunar, spirits }: TaiyiChart) {
   if (!limits) return [html`<p>农历${lunar.year}年：阳九在${spirits.阳九}宫，百六在${spirits.百六}宫。</p>`];
@@ -25,11 +22,8 @@ export function limitSentences({ limits, lunar, spirits }: TaiyiChart) {
   ];
 }
 
-/** Old lore about a time of life, which is told of no person. */
+/** Old lore about the times of a life. What the books fear for the young, the grown and the old is told to nobody. */
 export function loreOf({ limits }: TaiyiChart) {
   if (!limits || limits.age > OLDEST) return [];
-  return [
-    html`<h3>三限</h3><p>旧书论行限：“宫辰逢吉星吉、凶星凶，格局差者凶。”</p>`,
-    limits.stage === "中限" && html`<p>旧书论中限：“${OF_MIDDLE}。”这是古人对这一段年岁的泛论，不是对您的论断。</p>`,
-  ];
+  return [html`<h3>三限</h3><p>旧书论行限：“宫辰逢吉星吉、凶星凶，格局差者凶。”</p>`];
 }

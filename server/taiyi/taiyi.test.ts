@@ -83,16 +83,15 @@ test("which kind a pattern is of is said, and the old book tells both", async ()
   expect(secret).toContain("宫迫灾微缓，辰迫灾急疾。");
 });
 
-test("a life has its limits, and old lore about its stage comes last", async () => {
-  const { data: id } = await start({ date: "1990-01-20 08:20" });
-  const life = (await reading(id, { panStyle: 5, gender: 1 })).sections[4];
-  expect(life).toMatch(/^<p>今年虚岁38，在中限。<\/p>/);
-  expect(life).toMatch(/“主妻子损伤，破耗癫狂，遭责刑罚。”这是古人对这一段年岁的泛论，不是对您的论断。<\/p>$/);
-
-  for (const [year, stage] of Object.entries({ 1950: "末限", 2020: "初限" })) {
-    const { data: other } = await start({ date: `${year}-01-20 08:20` });
-    const told = (await reading(other, { panStyle: 5, gender: 1 })).sections[4];
-    expect(told).toMatch(new RegExp(`在${stage}。.*格局差者凶。”</p>$`, "s"));
+test("a life has its limits, and nobody reads what old books fear for his age", async () => {
+  for (const [year, age, stage] of [
+    [1950, 78, "末限"],
+    [1990, 38, "中限"],
+    [2020, 8, "初限"],
+  ]) {
+    const { data: id } = await start({ date: `${year}-01-20 08:20` });
+    const told = (await reading(id, { panStyle: 5, gender: 1 })).sections[4];
+    expect(told).toMatch(new RegExp(`^<p>今年虚岁${age}，在${stage}。.*格局差者凶。”</p>$`, "s"));
   }
 
   const emperor = await start({ date: "0598-01-23 09:00" });
