@@ -77,6 +77,14 @@ test("a child reads nothing of love, work or money, and nobody advises the dead"
   }
 });
 
+test("a girl of seventeen reads of her school, not of salaries and suitors", () => {
+  for (const path of ["annual", "birth", "luck"]) {
+    const { words } = told(path, "2009-10-05 08:00", { gender: 1 });
+    expect(words, path).toMatch(/学业/);
+    expect(words, path).not.toMatch(/财运|固定收入|换工作|想见的人/);
+  }
+});
+
 test("luck is headed by what lies ahead, not by a childhood or by an age of ninety", () => {
   for (const [birth, title] of [
     ["1979-09-15 10:30", "53到62岁比现在更顺"],

@@ -9,7 +9,7 @@ import {
   type Subject,
   yearsAround,
 } from "../../readings/moments.ts";
-import type { Person } from "../../readings/Person.ts";
+import { isChild, type Person } from "../../readings/Person.ts";
 import { effectsOf, partnerReason, reasonOf } from "../../readings/reasons.ts";
 import { listed } from "../../readings/Talk.ts";
 import { adviceFor, betterYears, CALLED } from "../../readings/times/wordings.ts";
@@ -92,9 +92,9 @@ export function Subjects({ person, now, year: scored, effects }: Reader & { year
           <Bars title={CALLED[among.subject]} bars={barsOf(among)} most={most} />
           <p>
             {among.subject === "感情" && partnerReason(pillar, person)}
-            {among.subject === "财富" || among.subject === "感情"
-              ? effectsOf(pillar, among.subject, person)
-              : effects(pillar, year)}
+            {among.subject === "事业" || isChild(person, year)
+              ? effects(pillar, year)
+              : effectsOf(pillar, among.subject, person)}
             。{adviceFor(among.place, among.subject, { person, told: "", now })}
           </p>
         </div>
