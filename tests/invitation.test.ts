@@ -2,7 +2,8 @@ import { test } from "vitest";
 import { agree, openApp, openMember, openServer } from "./openApp.ts";
 
 test("whoever opens an invitation fills in a birth for the member who sent it, without an account", async () => {
-  const page = await openMember(await openServer());
+  const clock = { now: Date.now() };
+  const page = await openMember(await openServer({ now: () => clock.now }));
   const tab = (name: string) => page.getByRole("navigation").getByRole("button", { name });
   const invite = async () => {
     await page.getByRole("button", { name: "更多" }).click();
@@ -31,8 +32,11 @@ test("whoever opens an invitation fills in a birth for the member who sent it, w
   await guest.getByRole("button", { name: /^出生时间.*\d/ }).waitFor();
   await guest.getByRole("button", { name: "提交" }).click();
   await guest.getByText("已送达").waitFor();
+  clock.now += 2 * 3600_000;
   await guest.reload();
   await guest.getByText("已送达").waitFor();
+  await guest.getByRole("button", { name: "再填一位" }).click();
+  await guest.getByText("邀请已失效").waitFor();
 
   await tab("档案").click();
   await page.getByRole("button", { name: /^王小明.*邀请/ }).waitFor();

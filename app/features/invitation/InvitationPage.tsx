@@ -14,14 +14,14 @@ export const InvitationPage = observer(function InvitationPage({ word }: { word:
   const page = usePageState((page) => new InvitationPageState(page, word));
   return (
     <PageScaffold title={t("填写生辰档案")}>
-      <Loaded state={page.state} onRetry={page.load}>
-        {page.isSent ? (
-          <div className={styles.notice} role="status">
-            <Icon name="success" size={48} />
-            <p>{t("已送达，谢谢您的填写")}</p>
-            <WideButton onTap={page.next}>{t("再填一位")}</WideButton>
-          </div>
-        ) : (
+      {page.isSent ? (
+        <div className={styles.notice} role="status">
+          <Icon name="success" size={48} />
+          <p>{t("已送达，谢谢您的填写")}</p>
+          <WideButton onTap={page.next}>{t("再填一位")}</WideButton>
+        </div>
+      ) : (
+        <Loaded state={page.state} onRetry={page.load}>
           <div className={styles.form}>
             <p className={styles.inviter}>{t("@name邀请您填写生辰档案", { name: page.inviter })}</p>
             <ArchiveFormWidget
@@ -31,8 +31,8 @@ export const InvitationPage = observer(function InvitationPage({ word }: { word:
               onSubmit={(record) => page.send(record)}
             />
           </div>
-        )}
-      </Loaded>
+        </Loaded>
+      )}
     </PageScaffold>
   );
 });

@@ -36,7 +36,8 @@ export class InvitationPageState {
         },
       ).stop,
     ];
-    void this.load();
+    // Whoever has sent it is told so, also when the invitation has ended since.
+    if (!this.isSent) void this.load();
   }
 
   load = async () => {
@@ -63,8 +64,9 @@ export class InvitationPageState {
     });
   }
 
-  /** One invitation is good for a family. */
+  /** One invitation is good for a family, while it lasts. */
   next = () => {
     this.isSent = false;
+    void this.load();
   };
 }
