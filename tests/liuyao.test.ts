@@ -83,6 +83,17 @@ test("the chart of a cast by time, its change of use spirit, a note and the sett
   await page.getByText("互卦").waitFor({ state: "detached" });
   await page.reload();
   await button(/^笔记\s*三月应验/).waitFor();
+
+  const other = await page.context().newPage();
+  await other.goto(page.url());
+  await other.getByRole("button", { name: /^笔记\s*三月应验/ }).click();
+  await other.getByRole("textbox").fill("三月应验，四月再看");
+  await other.getByRole("button", { name: "确定" }).last().click();
+  await other.getByRole("dialog").waitFor({ state: "detached" });
+  // Without a screen no window is ever out of sight.
+  await page.evaluate(() => document.dispatchEvent(new Event("visibilitychange")));
+  await button(/^笔记\s*三月应验，四月再看/).waitFor();
+  await other.close();
   expect((await chartOf(page))[0]).toBe("玄 父母 寅木 阳爻 阳爻 父母 寅木");
 
   await page.goto(`${server.url}/liuyao/record`);

@@ -42,6 +42,17 @@ test("typing is saved once it rests, and only when it changes something", async 
   expect(sent).toEqual(["新的"]);
 });
 
+test("what another device has written meanwhile takes the place of a text that nobody is writing on", async () => {
+  const shared = new Draft("旧", accept, undefined, async () => "别处写的");
+  const renewed = shared.renew();
+  shared.write("这里写的");
+  await renewed;
+  expect(shared.text).toBe("这里写的");
+  await shared.save();
+  await shared.renew();
+  expect([shared.text, shared.isSaved]).toEqual(["别处写的", true]);
+});
+
 test("a save waits for the one before it, and then sends what is written by then", async () => {
   let finish = () => {};
   answer = () => new Promise((resolve) => (finish = () => resolve({ success: true, msg: "" })));

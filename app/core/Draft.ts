@@ -33,6 +33,8 @@ export class Draft {
     private readonly send: (text: string) => Promise<Pick<HttpResult<unknown>, "success" | "msg">>,
     /** Names the text in this tab, so that it outlives a reload while it is not saved. */
     place?: string,
+    /** What the server has by now; nothing where it does not say. */
+    private readonly ask?: () => Promise<string | undefined>,
   ) {
     this.text = kept;
     this.kept = kept;
@@ -73,11 +75,24 @@ export class Draft {
     return this.save();
   }
 
+  /** Takes what another device has written since. What is being written here stays. */
+  async renew() {
+    const { text } = this;
+    if (!this.isSaved) return;
+    const newest = await this.ask?.();
+    if (newest !== undefined && this.isSaved && this.text === text) this.take(newest);
+  }
+
   /** Its page is gone: it is saved once more, and never again. */
   async end() {
     await this.save();
     this.rest();
     this.forget();
+  }
+
+  private take(kept: string) {
+    this.text = kept;
+    this.kept = kept;
   }
 
   /**

@@ -24,6 +24,7 @@ export class NoteTabPageState implements DetailTab {
   readonly events: LoadedChart<readonly LifeEvent[]>;
   isExpanded = false;
   notes: Readonly<Partial<Record<NoteKey, Draft>>> = {};
+  private asked: ReturnType<typeof PlateArrangementApi.note> | undefined;
   private readonly cancels: readonly Cancel[];
 
   constructor(
@@ -107,9 +108,21 @@ export class NoteTabPageState implements DetailTab {
       // What is being written stays, whatever the server has by now.
       if (known && (!known.isSaved || known.text === kept)) return known;
       const save = (note: string) => PlateArrangementApi.saveNote({ ...this.question, [key]: note });
-      return new Draft(kept, save, `note ${this.record.archiveId} ${key}`);
+      const ask = async () => {
+        const { data } = await this.askForm();
+        return data && (data[key] ?? "");
+      };
+      return new Draft(kept, save, `note ${this.record.archiveId} ${key}`, ask);
     };
     this.notes = Object.fromEntries(noteFields.map(({ key }) => [key, draftOf(key)]));
+  }
+
+  /** All notes come with one answer. */
+  private askForm() {
+    this.asked ??= PlateArrangementApi.note(this.question).finally(() => {
+      this.asked = undefined;
+    });
+    return this.asked;
   }
 
   private get question() {

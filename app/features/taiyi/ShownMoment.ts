@@ -35,8 +35,15 @@ export class ShownMoment {
       gender: gender ?? record.gender,
     };
     this.birth = birthOfMoment(record);
-    this.matter = new Draft(shiXiang, (shiXiang) => TaiyiApi.update(id, { shiXiang }), `taiyi ${id} matter`);
-    this.note = new Draft(note, (note) => TaiyiApi.update(id, { note }), `taiyi ${id} note`);
+    const draftOf = (kept: string, field: "shiXiang" | "note", place: string) =>
+      new Draft(
+        kept,
+        (text) => TaiyiApi.update(id, { [field]: text }),
+        place,
+        async () => (await TaiyiApi.getDetail(id)).data?.[field],
+      );
+    this.matter = draftOf(shiXiang, "shiXiang", `taiyi ${id} matter`);
+    this.note = draftOf(note, "note", `taiyi ${id} note`);
     makeAutoObservable(this, {}, { deep: false });
     this.stopReading = this.reading.follow();
   }

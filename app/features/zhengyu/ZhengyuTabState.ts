@@ -168,6 +168,7 @@ export class ZhengyuTabState implements DetailTab {
         piZhu,
         (text) => ZhengyuApi.saveZhengYuPiZhu({ memberArchiveId: archiveId, piZhu: text }),
         `zhengyu ${archiveId}`,
+        async () => (await ZhengyuApi.getZhengyuArchiveById(archiveId)).data?.piZhu,
       );
   }
 

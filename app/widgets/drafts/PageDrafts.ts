@@ -1,6 +1,8 @@
 import { autorun, makeAutoObservable } from "mobx";
 import type { Draft } from "#app/core/Draft.ts";
+import { locator } from "#app/core/locator.ts";
 import type { Page } from "#app/core/router/Page.ts";
+import { AuthController } from "#app/core/session/AuthController.ts";
 import { Once } from "#app/core/tasks/Once.ts";
 import { platform } from "#app/platform/platform.ts";
 import { confirmLoss } from "./askBeforeLeaving.ts";
@@ -13,6 +15,7 @@ export class PageDrafts {
   private all: readonly Draft[] = [];
   private readonly leaving = new Once();
   private readonly stopGuard: () => void;
+  private readonly stopRenewing = platform.lifecycle.onChange((state) => state === "resumed" && this.renew());
 
   constructor(private readonly page: Page) {
     makeAutoObservable(this, {}, { deep: false });
@@ -31,7 +34,15 @@ export class PageDrafts {
 
   dispose() {
     this.stopGuard();
+    this.stopRenewing();
     for (const draft of this.all) void draft.end();
+  }
+
+  /** Whoever comes back to the page may have written on another device. An expired session opens no login page here. */
+  private async renew() {
+    const auth = locator.get(AuthController);
+    await auth.refreshUserInfo();
+    if (auth.hasLogin) for (const draft of this.all) void draft.renew();
   }
 
   /** A second tap on the way back, while the first one waits, changes nothing. */

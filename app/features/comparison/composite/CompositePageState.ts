@@ -44,6 +44,7 @@ export class CompositePageState {
         data[field],
         (text) => ComparisonApi.updateHepan(this.id, { [field]: text }),
         `hepan ${this.id} ${field}`,
+        async () => (await ComparisonApi.getHepanDetail(this.id)).data?.[field],
       );
     this.notes = { type: draftOf("generalComment"), comment: draftOf("commentDetail") };
   };

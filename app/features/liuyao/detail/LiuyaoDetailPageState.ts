@@ -92,6 +92,11 @@ export class LiuyaoDetailPageState {
     this.detail = detail;
     // What is being written stays, whatever the server has by now.
     if (!this.note || this.note.isSaved)
-      this.note = new Draft(detail.note, (note) => LiuyaoApi.saveNote(this.recordId, note), `liuyao ${this.recordId}`);
+      this.note = new Draft(
+        detail.note,
+        (note) => LiuyaoApi.saveNote(this.recordId, note),
+        `liuyao ${this.recordId}`,
+        async () => (await LiuyaoApi.getDetail(this.recordId)).data?.note,
+      );
   }
 }
