@@ -61,6 +61,7 @@ test("births are found, filtered, pinned, grouped, edited and deleted by touch, 
   expect(await row("易安居士").innerText()).toContain("诗人");
 
   await act("刘备", "删除");
+  await page.getByRole("dialog").getByText("2000-01-01 12:00").waitFor();
   await page.getByRole("dialog").getByRole("button", { name: "删除" }).tap();
   await expect.poll(names).toEqual(["曾国藩", "易安居士"]);
 

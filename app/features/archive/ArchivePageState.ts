@@ -2,6 +2,7 @@ import { makeAutoObservable, reaction } from "mobx";
 import { AppController } from "#app/core/AppController.ts";
 import { InfoApi } from "#app/core/api/InfoApi.ts";
 import { t } from "#app/core/i18n/t.ts";
+import { tWords } from "#app/core/i18n/tWords.ts";
 import { locator } from "#app/core/locator.ts";
 import type { MainTab } from "#app/core/MainTab.ts";
 import { NamedRouteTracker } from "#app/core/router/NamedRouteTracker.ts";
@@ -108,8 +109,10 @@ export class ArchivePageState {
   }
 
   async remove(item: ArchiveAzItem) {
-    const { id, name } = item.archive;
-    if (!(await confirmDeletion(name))) return;
+    const { id, name, birthday } = item.archive;
+    // The row that is pushed aside shows neither name nor birth, and others may have the same name.
+    const which = `${tWords(birthday)}\n${t("笔记、事件和对话会一并删除")}`;
+    if (!(await confirmDeletion(name || t("未命名"), which))) return;
     await this.search.list?.remove(item, async () => {
       const answer = await InfoApi.deleteArchive({ archiveId: id });
       if (answer.success || answer.code === GONE) await removeSearchHistory(id);

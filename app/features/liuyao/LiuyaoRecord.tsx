@@ -33,7 +33,7 @@ export const LiuyaoRecord = observer(function LiuyaoRecord({ record, onOpen }: L
 });
 
 /** A time that cannot be read is shown as it is. */
-function timeOf({ date, calendarType }: LiuyaoRecordItem): string {
+export function timeOf({ date, calendarType }: LiuyaoRecordItem): string {
   try {
     return displayTime(date, calendarType);
   } catch {

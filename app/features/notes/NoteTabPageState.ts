@@ -10,7 +10,7 @@ import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
 import type { Cancel } from "#app/platform/clock.ts";
-import { AppDialog } from "#app/widgets/dialogs/AppDialog.tsx";
+import { confirmDeletion } from "#app/widgets/dialogs/confirmDeletion.tsx";
 import { showSelectPickerDialog } from "#app/widgets/dialogs/showSelectPickerDialog.tsx";
 import { GONE, type HttpResult } from "#contract/HttpResult.ts";
 import type { NoteBoardResponse, YearGanZhi } from "#contract/lifeYears.ts";
@@ -87,8 +87,8 @@ export class NoteTabPageState implements DetailTab {
     return showCreateLifeEventDialog(this.record, event, this.decades?.());
   }
 
-  async deleteEvent({ id }: LifeEvent) {
-    if ((await AppDialog.show(t("温馨提示"), t("确认删除该事件吗？"), t("删除"))) !== true) return;
+  async deleteEvent({ id, year, type, content }: LifeEvent) {
+    if (!(await confirmDeletion(t("该事件"), `${year} ${t(type)}\n${content.trim()}`))) return;
     const { source } = this.question;
     const { success, code, msg } = await PlateArrangementApi.deleteMemberArchiveEvent({ id, source });
     if (!success && code !== GONE) return SnackbarUtil.showError(msg || t("删除失败"));

@@ -14,7 +14,12 @@ const open = (recordId: string) => locator.get(Navigator).push("/taiyi/detail", 
 /** The moments that a member has charted. */
 export const TaiyiRecordPage = observer(function TaiyiRecordPage() {
   return (
-    <HistoryPage title={t("太乙神数记录")} ask={TaiyiApi.getList} delete={TaiyiApi.delete}>
+    <HistoryPage
+      title={t("太乙神数记录")}
+      ask={TaiyiApi.getList}
+      delete={TaiyiApi.delete}
+      whichOf={({ time, calendarType }) => momentText(time, calendarType)}
+    >
       {(record) => (
         <button type="button" className={styles.open} onClick={() => open(record.id)}>
           <RecordLines record={record} />

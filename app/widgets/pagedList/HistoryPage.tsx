@@ -21,6 +21,8 @@ interface HistoryPageProps<Item extends { readonly id: string }> {
   delete: (id: string) => Promise<HttpResult>;
   /** What an item is called where its deletion is confirmed. */
   nameOf?: (item: Item) => string;
+  /** What tells it there from the others. */
+  whichOf: (item: Item) => string;
   /** A tall row is deleted beside its first line. */
   isTall?: boolean;
   /** Stands in place of the bin. */
@@ -33,10 +35,10 @@ interface HistoryPageProps<Item extends { readonly id: string }> {
 export const HistoryPage = observer(function HistoryPage<Item extends { readonly id: string }>(
   props: HistoryPageProps<Item>,
 ) {
-  const { title, nameOf, isTall, deleteText } = props;
+  const { title, nameOf, whichOf, isTall, deleteText } = props;
   const list = usePageState((page) => new PagedList(inParts(props.ask), PAGE, page));
   const remove = async (item: Item) => {
-    if (await confirmDeletion(nameOf?.(item))) await list.remove(item, () => props.delete(item.id));
+    if (await confirmDeletion(nameOf?.(item), whichOf(item))) await list.remove(item, () => props.delete(item.id));
   };
   return (
     <PageScaffold title={title}>

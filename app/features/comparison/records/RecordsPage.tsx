@@ -16,6 +16,7 @@ export const RecordsPage = observer(({ twin }: { twin: Twin }) => (
     ask={(pageNum, pageSize) => ComparisonApi.getList(twin.kind, pageNum, pageSize)}
     delete={(id) => ComparisonApi.delete(twin.kind, id)}
     nameOf={(item) => t("@name的记录", { name: nameOf(twin, item) })}
+    whichOf={(item) => headingOf(twin, item)}
     isTall
     deleteText={twin.kind === "multi" ? t("删除") : undefined}
   >
@@ -27,7 +28,7 @@ const Opener = observer(function Opener({ twin, item }: { twin: Twin; item: Comp
   const open = () => locator.get(Navigator).push(twin.info, { parameters: { [twin.idName]: item.id } });
   return (
     <button type="button" className={styles.open} onClick={open}>
-      <strong>{twin.kind === "hepan" ? questionTitle(item.questionType) : item.createTime.slice(0, 16)}</strong>
+      <strong>{headingOf(twin, item)}</strong>
       <span className={styles.names}>
         {item.archiveDetailList
           .filter(({ name }) => name)
@@ -41,6 +42,9 @@ const Opener = observer(function Opener({ twin, item }: { twin: Twin; item: Comp
     </button>
   );
 });
+
+const headingOf = ({ kind }: Twin, { questionType, createTime }: ComparisonRecord) =>
+  kind === "hepan" ? questionTitle(questionType) : createTime.slice(0, 16);
 
 /** 甲合乙 for a composite, 甲、乙、丙 for charts side by side; without any name what it is. */
 function nameOf({ kind, title }: Twin, { archiveDetailList, questionType }: ComparisonRecord): string {
