@@ -111,6 +111,21 @@ describe("what somebody judges otherwise", () => {
     expect(await infoOf(id)).toMatchObject({ shiZhu: "壬戌", shiShenZuHe: "杀印相生" });
   });
 
+  test("is back when a wrong birth is put right, at the second try too", async () => {
+    const id = await save(kashgar);
+    const judgedAt = async (birthTime: string) => {
+      await save({ ...kashgar, id, birthTime });
+      return (await infoOf(id)).shiShenZuHe;
+    };
+    await judge("updateSs", { archiveId: id, shiShenZuHe: "食神制杀" });
+    expect(await judgedAt("1984-02-05 23:45")).not.toBe("食神制杀");
+    expect(await judgedAt("1984-02-06 23:45")).not.toBe("食神制杀");
+    expect(await judgedAt(kashgar.birthTime)).toBe("食神制杀");
+    await judge("updateSs", { archiveId: id, shiShenZuHe: "" });
+    await judgedAt("1984-02-05 23:45");
+    expect(await judgedAt(kashgar.birthTime)).toBe("杀印相生");
+  });
+
   test("follows the rules again when it says what they say", async () => {
     const archiveId = await save(kashgar);
     await judge("updateQiangRuo", { archiveId, qiangRuo: "强" });
