@@ -140,7 +140,7 @@ export class DetailPageState {
   /** Asks what becomes of the birth time that is looked at; it stays open when the user stays or saving fails. */
   private async settleTime(): Promise<"saved" | "dropped" | "open"> {
     if (this.saving.isBusy) return "open";
-    const wantsToSave = await askToSaveTime();
+    const wantsToSave = await askToSaveTime(this.chart.offsetHour);
     if (wantsToSave === undefined) return "open";
     if (!wantsToSave) return "dropped";
     LoadingOverlay.show(t("加载中"));
