@@ -111,8 +111,8 @@ export class ArchivePageState {
   async remove(item: ArchiveAzItem) {
     const { id, name, birthday } = item.archive;
     // The row that is pushed aside shows neither name nor birth, and others may have the same name.
-    const which = `${tWords(birthday)}\n${t("笔记、事件和对话会一并删除")}`;
-    if (!(await confirmDeletion(name || t("未命名"), which))) return;
+    const details = `${tWords(birthday)}\n${t("笔记、事件和对话会一并删除")}`;
+    if (!(await confirmDeletion(name || t("未命名"), details))) return;
     await this.search.list?.remove(item, async () => {
       const answer = await InfoApi.deleteArchive({ archiveId: id });
       if (answer.success || answer.code === GONE) await removeSearchHistory(id);

@@ -2,12 +2,12 @@ import { t } from "#app/core/i18n/t.ts";
 import { AppDialog } from "./AppDialog.tsx";
 import styles from "./confirmDeletion.module.css";
 
-/** Whether the user wants a record to be deleted, or what has this name. `which` tells it from others like it. */
-export async function confirmDeletion(name?: string, which?: string): Promise<boolean> {
+/** Whether the user wants a record to be deleted, or what has this name. `details` say which one, and what it takes. */
+export async function confirmDeletion(name?: string, details?: string): Promise<boolean> {
   const question = (
     <p>
       {name === undefined ? t("确认删除此条的记录吗？") : questionAbout(name)}
-      {which && <small className={styles.which}>{which}</small>}
+      {details && <small className={styles.details}>{details}</small>}
     </p>
   );
   return (await AppDialog.show(t("温馨提示"), question, t("删除"))) === true;

@@ -19,7 +19,9 @@ export const EditGroupingPage = observer(function EditGroupingPage() {
     return askForName(page, input, (typed) => state.rename(group, typed));
   };
   const remove = async (group: TagItem) => {
-    if (await confirmDeletion(group.tagName)) await state.remove(group);
+    const { tagName, archiveNum: n } = group;
+    const details = n ? t("其中的@n个档案会保留，但不再分组", { n }) : undefined;
+    if (await confirmDeletion(tagName, details)) await state.remove(group);
   };
   return (
     <PageScaffold title={t("编辑分组")}>
