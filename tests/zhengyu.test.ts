@@ -41,6 +41,7 @@ test("the wheel of a birth is read, enlarged and moved on, and keeps what is wri
   await tapWheel(page, 225, 195);
   await reads(/^命宫是全盘的中心/);
   await tapWheel(page, 315, 425);
+  await expect.poll(() => page.getByRole("dialog").innerText()).toMatch(/^神煞\s+古人之言/);
   await reads("神煞");
 
   await enlarge(page);

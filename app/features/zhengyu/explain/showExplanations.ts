@@ -11,15 +11,16 @@ import { houseTitle, neighboursOf } from "./neighbours.ts";
 
 const explain = (data: string, type: string) => new LearnTipService().getExplain(data, type);
 
-/** Below what old books say stands how old it is. */
-const asOldWords = (told: string) => told && `${told}<p>${t("古人之言，仅供参考")}</p>`;
+/** Stands beside what old books say. */
+const remark = () => `<p>${t("古人之言，仅供参考")}</p>`;
 
 /** The server's text before what the device knows by itself. Only where there is neither, another try is offered. */
 async function joined(asked: Promise<string | undefined>, known: string): Promise<string> {
   const text = await asked.catch((error) => {
     if (!known) throw error;
   });
-  return asOldWords((text ?? "") + known);
+  const told = (text ?? "") + known;
+  return told && told + remark();
 }
 
 const lifeLords = (chart: ZhengyuChart) => explain(lifeLordsOf(chart), "zyMingZhu");
@@ -49,5 +50,6 @@ const notes: Readonly<Record<string, string>> = SHENSHA_NOTES;
 
 export function showShensha(names: readonly string[]) {
   const told = names.map((name) => `<h3>${t(name)}</h3><p>${t(notes[name] || "暂无注解")}</p>`).join("");
-  return showLearnTipDialog(t("神煞"), names.some((name) => notes[name]) ? asOldWords(told) : told);
+  // Some are grim, and they are more than the dialog shows at once: here the remark comes first.
+  return showLearnTipDialog(t("神煞"), names.some((name) => notes[name]) ? remark() + told : told);
 }
