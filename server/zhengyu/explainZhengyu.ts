@@ -79,7 +79,9 @@ function lifeLords(data: string): string[] | undefined {
   };
   const vigour = vigourIn(EarthBranch.fromName(time.month), Element.fromName(self));
   return [
-    `日主属${self}，生在${season}季。${time.element}当令，${relationOf(time.element, self)}，这时的${self}称为${vigour}。`,
+    `日主属${self}，生在${season}季。按四季论，${time.element}当令，${relationOf(time.element, self)}，这时的${self}称为${vigour}${vigour === "死" ? "，只说气弱，与寿命无关" : ""}。`,
+    // The month is not asked for, only its season.
+    "八字则按月令论，辰、戌、丑、未四个月以土当令，所说的旺衰会有不同。",
     lordIn("命宫的宫主", lords[0], lords[1]) + lordIn("命度的度主", lords[2], lords[3]),
     ...(written("zyMingZhu", "命主") ?? []),
   ];

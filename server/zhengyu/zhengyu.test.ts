@@ -54,6 +54,7 @@ test.each([
   ["zyXingYao", "计-命宫", /庙于巳亥，旺于寅卯戌。/],
   ["zyShiErGong", "命宫", /对宫是夫妻宫，三方宫是男女宫与迁移宫/],
   ["zyMingZhu", "水夏,月水度,木月度", /水克火，这时的水称为囚.*月亮，落在水度，水与水同气.*木星，落在月度，水生木/s],
+  ["zyMingZhu", "土春,土火度,日月度", /按四季论，木当令，木克土，这时的土称为死，.*与寿命无关.*八字则按月令论/s],
   ["zyMingZhu", "水夏,月水度", /^$/],
   ["zyXingYao", "constructor-命宫", /^$/],
 ])("%s of %s", async (type, data, text) => expect(await ask(type, data)).toMatch(text));
