@@ -8,11 +8,11 @@ export function limitSentences({ limits, lunar, spirits }: TaiyiChart) {
   const { age, stage, yangNine, hundredSix } = limits;
   const { qiNumber, qi, start, startAge, now, minor, isEdgeYear, isEdgeMonth } = hundredSix;
   const starts = {
-    yangNine: `阳九：${yangNine.startAge}岁从${yangNine.start}宫起，十年移一宫`,
-    hundredSix: `百六：受气数${qiNumber}，受气干支${qi.getName()}，${startAge}岁从${start}宫起`,
+    yangNine: `阳九：${yangNine.startAge}岁从${yangNine.start}宫起，次年移宫，此后每宫十年`,
+    hundredSix: `百六：受气数${qiNumber}，受气干支${qi.getName()}，${startAge}岁从${start}宫起，次年移宫，此后每宫十年`,
   };
   // For the dead no limit runs any more.
-  if (age > OLDEST) return [html`<p>${starts.yangNine}。</p>`, html`<p>${starts.hundredSix}，十年移一宫。</p>`];
+  if (age > OLDEST) return [html`<p>${starts.yangNine}。</p>`, html`<p>${starts.hundredSix}。</p>`];
   return [
     html`<p>今年虚岁${age}，在${stage}。</p>`,
     html`<p>${starts.yangNine}，现在${yangNine.now}宫。</p>`,

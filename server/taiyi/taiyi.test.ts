@@ -84,19 +84,21 @@ test("which kind a pattern is of is said, and the old book tells both", async ()
 });
 
 test("a life has its limits, and nobody reads what old books fear for his age", async () => {
-  for (const [year, age, stage] of [
-    [1950, 78, "末限"],
-    [1990, 38, "中限"],
-    [2020, 8, "初限"],
+  // She goes back from 亥, and is in 戌 from 4 to 13.
+  for (const [year, age, stage, palace] of [
+    [1950, 78, "末限", "卯"],
+    [1990, 38, "中限", "未"],
+    [2020, 8, "初限", "戌"],
   ]) {
     const { data: id } = await start({ date: `${year}-01-20 08:20` });
     const told = (await reading(id, { panStyle: 5, gender: 1 })).sections[4];
     expect(told).toMatch(new RegExp(`^<p>今年虚岁${age}，在${stage}。.*格局差者凶。”</p>$`, "s"));
+    expect(told).toContain(`阳九：3岁从亥宫起，次年移宫，此后每宫十年，现在${palace}宫。`);
   }
 
   const emperor = await start({ date: "0598-01-23 09:00" });
   const long = (await reading(emperor.data, { panStyle: 5 })).sections[4];
-  expect(long).toMatch(/^<p>阳九：2岁从寅宫起，十年移一宫。<\/p>/);
+  expect(long).toMatch(/^<p>阳九：2岁从寅宫起，次年移宫，此后每宫十年。<\/p>/);
   expect(long).not.toMatch(/今年|现在|末限/);
 });
 
