@@ -94,10 +94,11 @@ test("luck is headed by what lies ahead, not by a childhood or by an age of nine
     expect(told("luck", birth).words, birth).toContain(`一生${title}`);
 });
 
-test("the old have done their work, and nobody reads twice what they are good at", () => {
-  expect(told("birth", "1930-02-10 08:00", { gender: 1 }).words).not.toContain("适合的行业");
-  expect(told("birth", "1986-05-05 21:00", { gender: 1 }).words.match(/长处是/g)).toHaveLength(1);
-});
+test.each([
+  ["trades for who has done her work", "birth", "1930-02-10 08:00", /适合的行业/],
+  ["twice what she is good at", "birth", "1986-05-05 21:00", /长处是.*长处是/s],
+  ["that earth is no help, and then that it is", "birth", "1990-12-02 18:29", /分数里就没有它。.*帮得上您的是土/s],
+])("nobody reads %s", (_, path, time, wrong) => expect(told(path, time, { gender: 1 }).words).not.toMatch(wrong));
 
 test("small children read nothing of school, and whoever outlives her luck is spoken to", () => {
   for (const path of ["annual", "luck"])

@@ -1,5 +1,5 @@
 import { elementOfGroup } from "#engines/bazi/index.ts";
-import { elementAs } from "../Person.ts";
+import { elementAs, roleOf } from "../Person.ts";
 import { selfStep } from "../reasons.ts";
 import { ledBy, type Reading, type Readings } from "../Talk.ts";
 import { whatToAdd } from "./elements.ts";
@@ -22,13 +22,14 @@ const told =
     const [, month, day] = person.chart.pillars;
     const self = day.getHeavenStem();
     const seal = elementOfGroup(self, "印星");
+    const isWelcome = ["用神", "喜神"].includes(roleOf(person, seal.getName()));
     return {
       lead:
         qiangRuo === "均衡" ? "您不强不弱，正好均衡。" : `您是${qiangRuo.startsWith("从") ? "" : "身"}${qiangRuo}。`,
       rest: [
         `日主是${self}${self.getElement()}，生在${month.getEarthBranch()}月，身边的助力算下来${Math.round(score)}分，满分100。`,
         reasons.lostSeal
-          ? `${seal}本来生${self.getElement()}，但旧法不把${month.getEarthBranch()}月的${seal}算作助力，分数里就没有它。`
+          ? `${seal}本来生${self.getElement()}，但旧法不把${month.getEarthBranch()}月的${seal}算作助力，分数里就没有它${isWelcome ? "；论喜忌，它仍帮得上您" : ""}。`
           : "",
         `意思是${MEANS[qiangRuo]}。`,
         caution,
