@@ -75,17 +75,17 @@ export function palaceIn({ person, question }: Talk, name: PalaceName): Found {
   });
 }
 
-/** What a palace is about, in a sentence. */
+/** What a palace is about, in a sentence: not everybody has children, or work. */
 export const TOPIC_OF: Readonly<Record<PalaceName, string>> = {
   命宫: "自己的事",
   兄弟: "兄弟姐妹的事",
   夫妻: "感情",
-  子女: "孩子的事",
+  子女: "晚辈的事",
   财帛: "钱的事",
   疾厄: "作息和心情",
   迁移: "出门在外的事",
   交友: "朋友的事",
-  官禄: "工作",
+  官禄: "手头的事",
   田宅: "家里的事",
   福德: "兴趣和休息",
   父母: "长辈的事",
