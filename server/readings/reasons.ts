@@ -74,8 +74,8 @@ function jointOf(gods: readonly God[], { unit, place }: Omit<Standing, "pillar">
 /** What a year's branch does to that of the birth's day, which stands for the partner. */
 export function partnerReason(pillar: SixtyCycle, { chart }: Person): string {
   const [own, other] = [chart.pillars[2].getEarthBranch().getName(), pillar.getEarthBranch().getName()];
-  if (isIn(own, other, COMBINED_BRANCHES)) return `${other}和您的夫妻宫${own}相合，两个人容易走近。`;
-  if (isIn(own, other, BRANCH_CLASHES)) return `${other}和您的夫妻宫${own}相冲，容易聚少离多，话要慢慢说。`;
+  if (isIn(own, other, COMBINED_BRANCHES)) return `${other}和您的夫妻宫${own}相合，相处容易亲近。`;
+  if (isIn(own, other, BRANCH_CLASHES)) return `${other}和您的夫妻宫${own}相冲，话要慢慢说。`;
   return "";
 }
 

@@ -100,6 +100,7 @@ test.each([
   ["that earth is no help, and then that it is", "birth", "1990-12-02 18:29", /分数里就没有它。.*帮得上您的是土/s],
   ["of children whom she may not have", "annual", "1988-09-07 19:52", /孩子/],
   ["of work at seventy-six", "annual", "1951-10-23 13:57", /工作|事业/],
+  ["that she sees little of a husband who may have died", "annual", "1940-11-18 21:20", /相冲.{0,9}聚少离多/],
 ])("nobody reads %s", (_, path, time, wrong) => expect(told(path, time, { gender: 1 }).words).not.toMatch(wrong));
 
 test("small children read nothing of school, and whoever outlives her luck is spoken to", () => {
