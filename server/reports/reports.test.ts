@@ -101,6 +101,8 @@ test.each([
   ["of children whom she may not have", "annual", "1988-09-07 19:52", /孩子/],
   ["of work at seventy-six", "annual", "1951-10-23 13:57", /工作|事业/],
   ["that she sees little of a husband who may have died", "annual", "1940-11-18 21:20", /相冲.{0,9}聚少离多/],
+  ["that a wife easily meets somebody", "annual", "1983-07-17 03:00", /认识/],
+  ["at seventy-nine that love takes her breath", "annual", "1947-05-24 03:57", /喘不过气|争起来/],
 ])("nobody reads %s", (_, path, time, wrong) => expect(told(path, time, { gender: 1 }).words).not.toMatch(wrong));
 
 test("small children read nothing of school, and whoever outlives her luck is spoken to", () => {
