@@ -103,6 +103,7 @@ test.each([
   ["that she sees little of a husband who may have died", "annual", "1940-11-18 21:20", /相冲.{0,9}聚少离多/],
   ["that a wife easily meets somebody", "annual", "1983-07-17 03:00", /认识/],
   ["at seventy-nine that love takes her breath", "annual", "1947-05-24 03:57", /喘不过气|争起来/],
+  ["at eighty how she earns", "birth", "1946-03-06 22:42", /挣得|长技|本职/],
 ])("nobody reads %s", (_, path, time, wrong) => expect(told(path, time, { gender: 1 }).words).not.toMatch(wrong));
 
 test("small children read nothing of school, and whoever outlives her luck is spoken to", () => {

@@ -1,5 +1,7 @@
 import { cardsOf, sharesInWords } from "../cards.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
+import { yearAt } from "../moments.ts";
+import { isRetired } from "../Person.ts";
 import { partOfLife } from "../partOfLife.ts";
 import { selfStep } from "../reasons.ts";
 import { type Found, type Readings, type Talk, unsaid } from "../Talk.ts";
@@ -25,12 +27,18 @@ export const wealth: Readings = {
 /** What the strength of a birth means for money. */
 const STRENGTHS: Readonly<Record<string, readonly string[]>> = phrases.wealth.strengths;
 
-/** How somebody comes to money, and how they keep it. */
-function natureOf({ person }: Talk) {
+const WHEN_OLD: Readonly<Record<string, string>> = phrases.wealth.whenOld;
+
+/** How somebody comes to money, and how they keep it. Old people do not earn it any more. */
+function natureOf({ person, now }: Talk) {
   const { found, shiShang } = cardsOf(person).caiYun;
-  const [heading = "", advice = ""] = STRENGTHS[person.judgements.qiangRuo] ?? [];
+  const { qiangRuo } = person.judgements;
+  const isOld = isRetired(person, yearAt(now)) && !person.isOver;
+  const [heading = "", advice = ""] = isOld ? [WHEN_OLD[qiangRuo.slice(-1)]] : (STRENGTHS[qiangRuo] ?? []);
   const source = shiShang >= 20 ? "食伤足" : shiShang > 0 ? "食伤轻" : "食伤无";
-  const more = [phrases.wealth[found.standing], phrases.wealth[source]];
+  const more = isOld
+    ? [phrases.wealth.whenOld[found.standing]]
+    : [phrases.wealth[found.standing], phrases.wealth[source]];
   return {
     ...{ opening: [heading, advice] as const, more },
     steps: [selfStep(person), found.fact, `${sharesInWords(person)}。`],
@@ -46,7 +54,7 @@ function sideIncome(talk: Talk): Found {
       ? "有，机会露在明处，看得见也抓得着。"
       : hidden.length > 0
         ? "有一点，多半从熟人和老本行里来。"
-        : "不明显，您的钱主要靠本职一点点挣。";
+        : "不明显，您的钱多半是一点点攒下来的。";
   const rest = ["偏财说的是本职以外的进账，不是中奖。", unsaid(talk.told, opening.join(""), ...more)];
   return { lead, rest, steps, facts };
 }
