@@ -113,6 +113,17 @@ test.each([
   expect(tags[0]).toEqual({ tag: expect.stringMatching(/^合到/), detail: expect.stringContaining("称为天合地合") });
 });
 
+test("a woman of seventy-eight is sent to see people, but not to tenders and customers", async () => {
+  const family = await server.member("13800000004");
+  const { data: id } = await family<string>(
+    "/member/archive/save",
+    ArchiveSave.parse({ ...birth, birthTime: "1949-03-08 09:10" }),
+  );
+  const { data } = await family<WeeklyEnergyModel>(`/member/discovery/weeklyEnergy?date=2027-01-02&archiveId=${id}`);
+  expect(data.qingGan.content).toContain("宜");
+  expect(data.caiYun.content + data.shiYe.content).not.toContain("宜");
+});
+
 test("a month reaches from its solar term to the next one", async () => {
   const ask = async (date: string) =>
     (await member<MonthlyEnergyModel>(`/member/discovery/monthlyEnergy?date=${date}`)).data;

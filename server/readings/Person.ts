@@ -1,4 +1,12 @@
-import { elementsOf, isChildIn, type Judged, type Luck, luckOf, stageAt } from "#engines/bazi/index.ts";
+import {
+  type BirthChart,
+  elementsOf,
+  isChildIn,
+  type Judged,
+  type Luck,
+  luckOf,
+  stageAt,
+} from "#engines/bazi/index.ts";
 import { judge } from "../bazi/judgements.ts";
 import type { Charted } from "../bazi/readChart.ts";
 
@@ -24,13 +32,17 @@ export function personOf(charted: Charted, isOwn: boolean, now: number): Person 
   return { ...charted, judgements, self, luck, isOver: stageAt(now, chart) === "over", isOwn };
 }
 
+interface Born {
+  readonly chart: Pick<BirthChart, "clock">;
+}
+
 /** How old somebody becomes in a year. */
-export const yearsOld = ({ chart }: Person, year: number): number => year - chart.clock.year;
+export const yearsOld = ({ chart }: Born, year: number): number => year - chart.clock.year;
 
 const RETIRED = 70;
 
 /** Old people have done their work. */
-export const isRetired = (person: Person, year: number): boolean => yearsOld(person, year) >= RETIRED;
+export const isRetired = (person: Born, year: number): boolean => yearsOld(person, year) >= RETIRED;
 
 /** Children are told neither of love nor of work. */
 export const isChild = ({ chart }: Person, year: number): boolean => isChildIn(year, chart);
