@@ -19,7 +19,7 @@ export type Read = (topic: keyof typeof topics, reading?: Reading) => Finding;
 export function findings({ person, now }: Reader): Read {
   let told = "";
   return (topic, reading = topics[topic][""]) => {
-    const { lead, rest = [] } = withoutRepetition(reading({ topic, question: "", person, told, now }), told);
+    const { lead, rest = [] } = withoutRepetition(reading({ topic, question: "", person, told, now }), told, 0);
     told += inOne(lead) + rest.join("");
     const [title = "", more = ""] = [lead].flat();
     const text = [more, ...rest].join("");

@@ -97,6 +97,7 @@ test("luck is headed by what lies ahead, not by a childhood or by an age of nine
 test.each([
   ["trades for who has done her work", "birth", "1930-02-10 08:00", /适合的行业/],
   ["twice what she is good at", "birth", "1986-05-05 21:00", /长处是.*长处是/s],
+  ["it twice where little else is said", "birth", "1997-09-11 14:10", /长处是.*长处是/s],
   ["that earth is no help, and then that it is", "birth", "1990-12-02 18:29", /分数里就没有它。.*帮得上您的是土/s],
   ["of children whom she may not have", "annual", "1988-09-07 19:52", /孩子/],
   ["of work at seventy-six", "annual", "1951-10-23 13:57", /工作|事业/],
