@@ -35,7 +35,7 @@ export const love: Readings = {
 
 function natureOf({ person }: Talk) {
   const { found, peiOuTeDian } = cardsOf(person).qingGan;
-  const partner = `与您相配的人，多半${peiOuTeDian.join("、")}。`;
+  const partner = `和您合得来的人，多半${peiOuTeDian.join("、")}。`;
   return {
     ...{ partner, together: `相处中，${found.advice}` },
     steps: [selfStep(person), found.fact],
