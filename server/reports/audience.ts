@@ -19,7 +19,8 @@ export const isAlive = ({ chart }: Person, year: number) => isAliveIn(year, char
 export const livesIn = ({ luck }: Person, year: number): boolean =>
   luck.periods.some(({ startYear, endYear }) => startYear <= year && year <= endYear);
 
-const isPupil = (person: Person, year: number) => yearsOld(person, year) < OUT_OF_SCHOOL;
+/** Pupils are told of their school, and neither of love nor of money. */
+export const isPupil = (person: Person, year: number): boolean => yearsOld(person, year) < OUT_OF_SCHOOL;
 
 /** What years are compared for beside luck as a whole. */
 export function subjectsFor(person: Person, year: number): readonly Subject[] {

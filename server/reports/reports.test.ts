@@ -81,7 +81,7 @@ test("a girl of seventeen reads of her school, not of salaries and suitors", () 
   for (const path of ["annual", "birth", "luck"]) {
     const { words } = told(path, "2009-10-05 08:00", { gender: 1 });
     expect(words, path).toMatch(/学业/);
-    expect(words, path).not.toMatch(/财运|固定收入|换工作|想见的人/);
+    expect(words, path).not.toMatch(/财运|固定收入|换工作|想见的人|感情|钱的事|晚辈/);
   }
 });
 

@@ -1,6 +1,5 @@
 import { yearAt, yearsOf } from "../../readings/moments.ts";
-import { isChild } from "../../readings/Person.ts";
-import { isAlive } from "../audience.ts";
+import { isAlive, isPupil } from "../audience.ts";
 import { effectsInTurn } from "../effects.ts";
 import type { Reader } from "../Reader.ts";
 import { Decade, Subjects } from "./AmongTen.tsx";
@@ -32,7 +31,7 @@ export function AnnualReport({ person, now }: Reader) {
       <Decade {...reader} />
       <Subjects {...reader} effects={effects} />
       <Months {...reader} effects={effects} />
-      {!person.record.hourUnknown && !isChild(person, present) && <ZiweiYear {...reader} />}
+      {!person.record.hourUnknown && !isPupil(person, present) && <ZiweiYear {...reader} />}
     </>
   );
 }
