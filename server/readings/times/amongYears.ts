@@ -87,9 +87,8 @@ function leadOf({ good, hard, next, isHard, isPast }: Years, when: string, calle
   const named = isHard ? hard : good;
   if (named.length > 0) return `${when}，${called}${isHard ? "最费力" : `${before}最顺`}的是${namesOf(named)}。`;
   if (isHard) return `${when}，${called}没有特别费力的年份。`;
-  return next && !isPast
-    ? `${when}${called}还在爬坡，起色要等到${next.year}年前后。`
-    : `${when}，${called}没有特别顺的年份。`;
+  const none = `${when}，${called}没有特别顺的年份`;
+  return next && !isPast ? `${none}，不必等哪一年；再往后，${next.year}年更顺。` : `${none}。`;
 }
 
 /** Those that stand out the other way. */
