@@ -462,6 +462,8 @@ describe("whom an answer is about", () => {
     ["its pillar", nightOwl, "我的时柱是什么", /^\*\*不知道时辰/],
     ["the old, whose next luck begins in February", testPerson("1935-05-13 08:12"), "今年运势怎么样", /^\*\*.*2027年/],
     ["the dead", ancestor, "今年运势怎么样", /^\*\*这张命盘的大运走到\d+年为止/],
+    ["the dead", ancestor, "我犯太岁吗", /^\*\*这张命盘的大运走到\d+年为止/],
+    ["the dead", ancestor, "我五行缺什么", /^(?!.*想借)/],
     ["a year of theirs", ancestor, "1880年怎么样", /^\*\*.*1880年/],
     ["their best years, without advice", ancestor, "哪几年最好", /^\*\*这一生里[^。]+。\*\* \d+年是[^。]+。$/],
     ["their age", ancestor, "现在多大岁数了", /离今年有177年了/],

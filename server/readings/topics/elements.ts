@@ -54,7 +54,8 @@ const NOT_ALL = "挑一件常穿的就够，不必全身都换。";
 const GLAD = "首饰旺不旺人，说到底是戴着高兴，不必为它花大钱。";
 const EASY_NAME = "读着顺口、写着好认、家里人喜欢，比补五行要紧。";
 
-const habitOf = ({ use, ofUse }: Known) => `想借${use}的力，不用花钱：${ofUse.habit}。`;
+/** The dead need no advice. */
+const habitOf = ({ person, use, ofUse }: Known) => (person.isOver ? "" : `想借${use}的力，不用花钱：${ofUse.habit}。`);
 const meaningOf = ({ use }: Known) => `用神就是最能帮您把力气找平的那一行，对您来说是${use}。`;
 
 /** 用神, and how to make use of it. */

@@ -31,7 +31,8 @@ const told =
         reasons.lostSeal
           ? `${seal}本来生${self.getElement()}，但旧法不把${month.getEarthBranch()}月的${seal}算作助力，分数里就没有它${isWelcome ? "；论喜忌，它仍帮得上您" : ""}。`
           : "",
-        `意思是${MEANS[qiangRuo]}。`,
+        // The dead need no advice.
+        `意思是${person.isOver ? MEANS[qiangRuo]?.split("，")[0] : MEANS[qiangRuo]}。`,
         caution,
         `帮得上您的是${elementAs(person, "喜神")}和${elementAs(person, "用神")}。`,
       ],

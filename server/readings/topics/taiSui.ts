@@ -10,7 +10,17 @@ import {
 import { EarthBranch } from "#engines/kairal/index.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import { yearAt } from "../moments.ts";
-import { listed, namedIn, type Readings, type Sentences, type Talk, tellingFrom, wordingOf } from "../Talk.ts";
+import {
+  listed,
+  namedIn,
+  type Reading,
+  type Readings,
+  type Sentences,
+  type Talk,
+  tellingFrom,
+  wordingOf,
+} from "../Talk.ts";
+import { beyondLife } from "../times/wordings.ts";
 
 /** What the branch of a year does to that of a birth year, the strongest first. */
 export function encounters(year: string, own: string): string[] {
@@ -95,8 +105,8 @@ const inWords = (known: Known, year: number) => `${year}年（${known.in(year).j
 
 /** Whether a year offends the one of a birth, by its branch alone. */
 export const taiSui: Readings = {
-  "": told((known) => (known.talk.time?.unit === "years" ? whichYears(known) : inYear(known))),
-  本命年: told(ownYear),
+  "": toTheLiving(told((known) => (known.talk.time?.unit === "years" ? whichYears(known) : inYear(known)))),
+  本命年: toTheLiving(told(ownYear)),
   照常: told((known) => {
     if (namedIn(known.talk, ["本命年"]).length === 0)
       return [`照常就好，${ONLY}什么都不耽误。`, whenOf(known), ADVICE[0]];
@@ -106,6 +116,16 @@ export const taiSui: Readings = {
   意思: told(meaning),
   属相: told(animals),
 };
+
+/** No year to come offends the dead; an animal that is named is everybody's. */
+function toTheLiving(reading: Reading): Reading {
+  return (talk) => {
+    const { person, time, now } = talk;
+    const isPast = time !== undefined && "year" in time && time.year < yearAt(now);
+    const isOfDead = person.isOver && !isPast && namedIn(talk, Object.keys(CALLED)).length === 0;
+    return isOfDead ? beyondLife(talk) : reading(talk);
+  };
+}
 
 /** Whether the year that is asked about offends it, or else which one will. */
 function whenOf(known: Known): string {
@@ -128,7 +148,8 @@ function inYear(known: Known): Sentences {
   const { talk, branch, year, ahead } = known;
   const [first] = known.in(year);
   const next = ahead.find((each) => each > year);
-  if (first) return [verdictOn(known), `${MEANS[first]}。`, wordingOf(ADVICE, talk.told)];
+  const advice = year < yearAt(talk.now) ? "" : wordingOf(ADVICE, talk.told);
+  if (first) return [verdictOn(known), `${MEANS[first]}。`, advice];
   return [
     verdictOn(known),
     `${year}年的地支是${branchOf(year)}，和${branch}不冲不犯，照常过就好。`,

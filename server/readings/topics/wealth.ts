@@ -29,12 +29,17 @@ const STRENGTHS: Readonly<Record<string, readonly string[]>> = phrases.wealth.st
 
 const WHEN_OLD: Readonly<Record<string, string>> = phrases.wealth.whenOld;
 
-/** How somebody comes to money, and how they keep it. Old people do not earn it any more. */
+/** How somebody comes to money, and how they keep it. Old people do not earn it any more, and the dead need no advice. */
 function natureOf({ person, now }: Talk) {
   const { found, shiShang } = cardsOf(person).caiYun;
   const { qiangRuo } = person.judgements;
-  const isOld = isRetired(person, yearAt(now)) && !person.isOver;
-  const [heading = "", advice = ""] = isOld ? [WHEN_OLD[qiangRuo.slice(-1)]] : (STRENGTHS[qiangRuo] ?? []);
+  const isOld = person.isOver || isRetired(person, yearAt(now));
+  const ofStrength = STRENGTHS[qiangRuo] ?? [];
+  const [heading = "", advice = ""] = person.isOver
+    ? [ofStrength[0]?.replace(/[：；]$/, "。")]
+    : isOld
+      ? [WHEN_OLD[qiangRuo.slice(-1)]]
+      : ofStrength;
   const source = shiShang >= 20 ? "食伤足" : shiShang > 0 ? "食伤轻" : "食伤无";
   const more = isOld
     ? [phrases.wealth.whenOld[found.standing]]
