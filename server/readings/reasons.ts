@@ -4,7 +4,7 @@ import { type God, godsOf } from "../explain/godsOf.ts";
 import { atEveryAge } from "../explain/wordings.ts";
 import phrases from "./data/phrases.json" with { type: "json" };
 import { isLower, isUpper, type Place, type Subject } from "./moments.ts";
-import { elementAs, isChild, type Person } from "./Person.ts";
+import { elementAs, isChild, isRetired, type Person } from "./Person.ts";
 
 const NO_MATTER = "影响不大";
 
@@ -35,10 +35,12 @@ interface Standing {
   readonly place: Place;
 }
 
-/** What a ten god brings in a year. A child has neither bills nor a business. */
+/** What a ten god brings in a year. Children and old people have no business. */
 function effectIn(year: number, god: God, subject: Subject, person: Person): string {
-  const isOfChild = subject === "运势" && god.tone !== "平" && isChild(person, year);
-  return isOfChild ? atEveryAge(god).slice(0, -1) : effectOf(god, subject);
+  const isWithoutWork = isChild(person, year) || isRetired(person, year);
+  return subject === "运势" && god.tone !== "平" && isWithoutWork
+    ? atEveryAge(god).slice(0, -1)
+    : effectOf(god, subject);
 }
 
 /**
