@@ -4,7 +4,7 @@ import { paragraphsOf } from "../explain/paragraphsOf.ts";
 import { sentencesOf } from "../explain/sentencesOf.ts";
 import { ziweiOf } from "../ziwei/ziweiOf.ts";
 import phrases from "./data/phrases.json" with { type: "json" };
-import type { Person } from "./Person.ts";
+import { isRetired, type Person } from "./Person.ts";
 import { asksWhether, type Found, filled, ledBy, listed, type Talk } from "./Talk.ts";
 
 // What the palaces of a Ziwei chart say.
@@ -76,7 +76,7 @@ export function palaceIn({ person, question }: Talk, name: PalaceName): Found {
 }
 
 /** What a palace is about, in a sentence: not everybody has children, or work. */
-export const TOPIC_OF: Readonly<Record<PalaceName, string>> = {
+const TOPICS: Readonly<Record<PalaceName, string>> = {
   命宫: "自己的事",
   兄弟: "兄弟姐妹的事",
   夫妻: "感情",
@@ -90,3 +90,7 @@ export const TOPIC_OF: Readonly<Record<PalaceName, string>> = {
   福德: "兴趣和休息",
   父母: "长辈的事",
 };
+
+/** The old have outlived their parents. */
+export const topicOf = (name: PalaceName, person: Person, year: number): string =>
+  name === "父母" && isRetired(person, year) ? "家族的事" : TOPICS[name];

@@ -107,6 +107,7 @@ test.each([
   ["at eighty how she earns", "birth", "1946-03-06 22:42", /挣得|长技|本职/],
   ["of quarrels in a year in which she may be alone", "annual", "1999-06-06 07:42", /争起来|与您相配/],
   ["at seventeen of partners in business", "annual", "2010-08-30 13:10", /合伙|应酬/],
+  ["at ninety of her elders", "annual", "1936-09-20 18:00", /长辈/],
 ])("nobody reads %s", (_, path, time, wrong) => expect(told(path, time, { gender: 1 }).words).not.toMatch(wrong));
 
 test("small children read nothing of school, and whoever outlives her luck is spoken to", () => {

@@ -20,9 +20,9 @@ import {
   palaceIn,
   purposeOf,
   starsIn,
-  TOPIC_OF,
   TRAITS,
   titleOf,
+  topicOf,
   unknownHour,
 } from "../palaces.ts";
 import { type Found, listed, namedIn, type Reading, type Readings, type Talk } from "../Talk.ts";
@@ -194,13 +194,14 @@ function inYear({ talk: { person, time, now }, chart }: Known): Found {
     mutagens.find(({ mutagen }) => mutagen === "禄"),
     mutagens.find(({ mutagen }) => mutagen === "忌"),
   ];
+  const topic = (name: PalaceName) => topicOf(name, person, year);
   const place = `是您本命的${titleOf(seat.name)}${stars.length > 0 ? `，里面是${listed(stars)}` : ""}`;
   return {
     lead: `${year}年的流年命宫在${seat.earthlyBranch}，${place}。`,
     rest: [
-      `这一年心思多半放在${TOPIC_OF[seat.name]}上。`,
-      luck ? `${luck.star}化禄在${titleOf(luck.palace)}，${TOPIC_OF[luck.palace]}来得顺；` : "",
-      worry ? `${worry.star}化忌在${titleOf(worry.palace)}，${TOPIC_OF[worry.palace]}上多给一点耐心。` : "",
+      `这一年心思多半放在${topic(seat.name)}上。`,
+      luck ? `${luck.star}化禄在${titleOf(luck.palace)}，${topic(luck.palace)}来得顺；` : "",
+      worry ? `${worry.star}化忌在${titleOf(worry.palace)}，${topic(worry.palace)}上多给一点耐心。` : "",
     ],
     steps: [
       inDetail(seat),

@@ -1,6 +1,6 @@
 import phrases from "../../readings/data/phrases.json" with { type: "json" };
 import type { ScoredYear } from "../../readings/moments.ts";
-import { TOPIC_OF, titleOf } from "../../readings/palaces.ts";
+import { titleOf, topicOf } from "../../readings/palaces.ts";
 import { ziweiOf, ziweiYear } from "../../ziwei/ziweiOf.ts";
 import { Palaces } from "../parts/Palaces.tsx";
 import { Section } from "../parts/Section.tsx";
@@ -19,16 +19,17 @@ export function ZiweiYear({ person, year: { year, pillar } }: Reader & { year: S
   const chart = ziweiOf(person.record, person.config);
   const { seat, mutagens } = ziweiYear(chart, year, person.config);
   const palaces = [...new Set(mutagens.map(({ palace }) => palace))];
+  const topic = topicOf(seat.name, person, year);
   const sentenceOn = (palace: (typeof palaces)[number]) => {
     const changed = mutagens.filter((each) => each.palace === palace);
     const stars = changed.map(({ star, mutagen }) => `${star}化${mutagen}`).join("、");
     const isShared = changed.length > 1;
     const joint = isShared || changed[0]?.mutagen === "权" ? "上，" : "";
     const told = changed.map(({ mutagen }) => (isShared ? TOGETHER : phrases.mutagens)[mutagen]).join("，");
-    return `${stars}在${titleOf(palace)}：${TOPIC_OF[palace]}${joint}${told}。`;
+    return `${stars}在${titleOf(palace)}：${topicOf(palace, person, year)}${joint}${told}。`;
   };
   return (
-    <Section about="紫微流年" title={`这一年，${TOPIC_OF[seat.name]}排在前头`}>
+    <Section about="紫微流年" title={`这一年，${topic}排在前头`}>
       <Palaces
         palaces={chart.palaces}
         marked={seat}
@@ -42,7 +43,7 @@ export function ZiweiYear({ person, year: { year, pillar } }: Reader & { year: S
         </text>
       </Palaces>
       <p>
-        流年命宫走到{titleOf(seat.name)}，心思多半放在{TOPIC_OF[seat.name]}上。
+        流年命宫走到{titleOf(seat.name)}，心思多半放在{topic}上。
       </p>
       <ul>
         {palaces.map((palace) => (
