@@ -26,6 +26,7 @@ import {
   unknownHour,
 } from "../palaces.ts";
 import { type Found, listed, namedIn, type Reading, type Readings, type Talk } from "../Talk.ts";
+import { beyondLife } from "../times/wordings.ts";
 
 /** What people call a palace, and its name. */
 const PALACES: Readonly<Record<string, PalaceName>> = {
@@ -186,8 +187,10 @@ function whereStars(known: Known): Found {
 }
 
 /** Where a year stands on the chart, and what it transforms. */
-function inYear({ talk: { person, time, now }, chart }: Known): Found {
+function inYear({ talk, chart }: Known): Found {
+  const { person, time, now } = talk;
   const year = time && "year" in time ? time.year : yearAt(now);
+  if (person.isOver && year >= yearAt(now)) return beyondLife(talk);
   const { seat, mutagens } = ziweiYear(chart, year, person.config);
   const stars = starsIn(seat);
   const [luck, worry] = [
