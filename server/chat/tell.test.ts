@@ -326,9 +326,8 @@ test.each([
 test("whoever was taken wrong is answered again with the next question", () => {
   const ask = testTalk(man);
   ask("甲方改第九稿了我想死");
-  expect(ask("那我的财运呢").answer).toContain("财");
-  ask("甲方改第九稿了我想死");
   expect(ask("男朋友不回我消息").answer).toMatch(/消息.*12356/s);
+  expect(ask("那我的财运呢").answer).toContain("财");
 });
 
 test("who asks when hears of the next good year, too, and not of the best ones alone", () => {

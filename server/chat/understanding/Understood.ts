@@ -1,7 +1,10 @@
 import type { Asked, Talk } from "../../readings/Talk.ts";
+import type { Course } from "./likelyTopics.ts";
 
 /** A question as it is understood. */
 export interface Understood extends Asked {
+  /** What the talk may be about, whatever is answered. */
+  readonly course?: Course;
   /** Whoever asks speaks of themselves. */
   readonly isSelf?: boolean;
   /** Whose luck is asked about, when it is somebody else's: 老公 */

@@ -1,5 +1,6 @@
 import { matterOf } from "../../readings/matters.ts";
-import { likelyTopics, sharesIn } from "./likelyTopics.ts";
+import type { Topic } from "../../readings/topics.ts";
+import { type Course, likelyTopics, sharesIn } from "./likelyTopics.ts";
 import type { Understood } from "./Understood.ts";
 
 /** Help is offered rather once too often: from this share of 危急 on nothing else is answered. */
@@ -9,14 +10,16 @@ const WORRY = 0.15;
 const SURELY = 0.7;
 /** From this share of 急救 on an ambulance is called. Hardly anything else has as much. */
 const URGENT = 0.25;
+/** From this share on somebody who was in danger still is. */
+const STILL = 0.1;
 /** Steps for a stroke harm whoever has choked: where neither is likelier than all else, what always helps is told. */
 const RATHER = 0.5;
 
 /** 今年事业怎么样我站在楼顶上 is a cry beside a question: so many characters are heard by themselves, too. */
 const PIECE = 8;
 /** Out of their sentence they must say it clearly, and the whole must hint at it. */
-const CLEARLY = 0.85;
-export const HINT = 0.05;
+const CLEARLY = 0.75;
+const HINT = 0.05;
 
 /** Whether somebody harms somebody. */
 export const isViolent = ({ matter = "" }: Pick<Understood, "matter">): boolean =>
@@ -31,35 +34,62 @@ export interface Alarm {
   /** Whether anything in it hints at a cry, which small talk may hide: 不想扛了 */
   readonly isHint: boolean;
   readonly isSure: boolean;
-  /** Whether nothing in it hints at an emergency. */
-  readonly isCalm: boolean;
+  /** A cry that its words do not make sure, or an emergency that does not fit what was spoken of. */
+  readonly isDoubtful: boolean;
+  /** Whether nothing hints at a danger that the talk was about. */
+  readonly isOver: boolean;
+}
+
+/** In 那我老公呢 there is nothing to hear, and so nothing that ends an emergency. */
+export const NO_ALARM: Alarm = {
+  ...{
+    topic: undefined,
+    matter: "",
+    isWorrying: false,
+    isHint: false,
+    isSure: false,
+    isDoubtful: false,
+    isOver: false,
+  },
+};
+
+/** How likely the clearest piece of a question is about a topic. */
+function clearestIn(written: string, topic: Topic): number {
+  const starts = Array.from({ length: Math.max(0, written.length - PIECE + 1) }, (_, i) => i);
+  return Math.max(...starts.map((start) => sharesIn(written.slice(start, start + PIECE)).get(topic) ?? 0));
 }
 
 /** Listens to a question as it was written: a rule that makes words plain might hide a cry. */
-export function alarmIn(written: string): Alarm {
-  const starts = Array.from({ length: Math.max(0, written.length - PIECE + 1) }, (_, i) => i);
-  const pieces = starts.map((start) => sharesIn(written.slice(start, start + PIECE)));
-  const whole = likelyTopics(written);
+export function alarmIn(written: string, course?: Course): Alarm {
+  const inTalk = likelyTopics(written, course);
+  const alone = likelyTopics(written);
   const heard = (topic: "危急" | "急救") => {
-    const { share = 0, matter = "", certainty = 0 } = whole.get(topic) ?? {};
-    const clearest = Math.max(...pieces.map((shares) => shares.get(topic) ?? 0));
+    const { share: own = 0, matter = "", certainty = 0 } = alone.get(topic) ?? {};
+    const clear = own >= HINT ? Math.max(own, clearestIn(written, topic)) : own;
     const isKnown = topic === "危急" || certainty >= RATHER;
+    const { share: whole = 0 } = inTalk.get(topic) ?? {};
     return {
-      share: share >= HINT && clearest >= CLEARLY ? Math.max(share, clearest) : share,
+      own,
+      whole,
+      share: Math.max(whole, clear >= CLEARLY ? clear : 0),
       matter: isKnown ? matter : "",
     };
   };
   const danger = heard("危急");
   const urgent = heard("急救");
   const isDanger = danger.share >= DANGER;
-  const isEmergency = urgent.share >= URGENT && (!isDanger || urgent.share > danger.share);
+  // 是他打的 after a wound says by itself that somebody is in danger.
+  const isSaid = danger.own >= SURELY && danger.own > urgent.own;
+  const isEmergency = urgent.share >= URGENT && !isSaid && (!isDanger || urgent.share > danger.share);
+  const { matter, own, whole } = isEmergency ? urgent : danger;
   return {
     topic: isEmergency ? "急救" : isDanger ? "危急" : undefined,
-    matter: (isEmergency ? urgent : danger).matter,
+    matter,
     isWorrying: danger.share >= WORRY,
-    isHint: danger.share >= HINT,
-    isSure: (whole.get("危急")?.share ?? 0) >= SURELY,
-    isCalm: urgent.share < HINT,
+    isHint: danger.own >= HINT,
+    isSure: own >= SURELY,
+    isDoubtful: isEmergency ? whole < DANGER : own < SURELY,
+    isOver: danger.share + urgent.share < STILL,
   };
 }
 

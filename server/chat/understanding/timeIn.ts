@@ -463,7 +463,7 @@ export function timesIn(question: string, now: number, firstYear: number, last?:
 
 const ON_THAT_DAY = /(?<=[日号节夕旦庆秋宵午阳至明诞五一])[那当]天/;
 /** 初八 and 年前 are read as where days are chosen. */
-export const OF_LUNAR_YEAR = /初[一二三四五六七八九十](?!那年|毕业)|(?<![\d一二两三四五六七八九十几多])年前/;
+const OF_LUNAR_YEAR = /初[一二三四五六七八九十](?!那年|毕业)|(?<![\d一二两三四五六七八九十几多])年前/;
 const everywhere = [ON_THAT_DAY, OF_LUNAR_YEAR, ...PARTS_OF_MONTH, ...patterns.map(([wording]) => wording)].map(
   (each) => new RegExp(each, "g"),
 );

@@ -17,8 +17,5 @@ const UNKNOWN = /(?<=.{4})我也?不(知道|清楚|晓得)$/;
 /** 我适合做什么 of 算了，换个问题，我适合做什么 */
 export const withoutTurn = (text: string): string => text.replace(TURN, "").replace(UNKNOWN, "");
 
-/** Whether nothing goes on with what was spoken of: 对了，哪天适合剪头发 */
-export const beginsAnew = (text: string): boolean => /^.{0,3}(对了|换一?个(问题|话题)|再问[你您]?一?个)/.test(text);
-
 /** Whether somebody was taken wrong: 不是，我是问财运 still means the year that was asked about. */
 export const isCorrection = (text: string): boolean => /^(不是|我?[问说]的是)/.test(text) && withoutTurn(text) !== text;
