@@ -441,7 +441,7 @@ describe("whom an answer is about", () => {
       "我今年财运怎么样",
       /不是您本人的/,
     ],
-    ["somebody's child, whose own record it is", daughter, "我女儿最近成绩下滑，怎么办？", /^(?!.*(您|档案)).*2026年/],
+    ["somebody's child, whose own record it is", daughter, "我女儿今年成绩下滑，怎么办？", /^(?!.*(您|档案)).*2027年/],
     ["a child that will not work", daughter, "孩子不爱写作业怎么办", /^\*\*先听孩子说说.*\*\* 她/],
     ["a child and love", child, "什么时候结婚", /^\*\*年纪还小/],
     ["a child's later years", child, "2045年事业怎么样", /^(?!.*年纪还小).*2045年/],

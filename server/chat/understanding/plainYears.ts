@@ -53,8 +53,3 @@ const YEARS: readonly (readonly [RegExp, (found: string, question: string, now: 
 /** 28年, 二〇二八年, 民国117年 and 猴年 as 2028年. */
 export const plainYears = (question: string, now: number): string =>
   YEARS.reduce((text, [named, read]) => text.replace(named, (found) => read(found, question, now)), question);
-
-/** 工资2000, 存款12000 and 8500 before 5月 are no years, but 2028, 2000年 and 2000.5.20 are. */
-const AMOUNT =
-  /(?<!\d)(?:(?!(?:19|20|21)\d\d(?!\d))\d{3,}|\d\d00|\d{4}(?=块|元(?!旦|宵)|名(?!利)|万(?!事)|斤|左右|一个月))(?!\d|\s?年|[到至~—]|[./-]\d)/g;
-export const withoutAmounts = (question: string): string => question.replace(AMOUNT, "");

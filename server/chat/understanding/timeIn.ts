@@ -150,7 +150,7 @@ function weekday({ day: today, last }: Present, name: string, weeksLater: number
 }
 
 /** What is left of this week, or one of the next: 下下周 */
-export function week(today: number, later: number): AskedTime {
+function week(today: number, later: number): AskedTime {
   const next = today + 7 * later - modulo(today, 7);
   return later > 0 ? { unit: "days", from: next, to: next + 6 } : { unit: "days", from: today, to: next + 6 };
 }
@@ -177,11 +177,7 @@ const PARTS_OF_MONTH = [
 /** 月底 is that of the month which is named, else of the last or the present one. */
 function partOfMonth(time: AskedTime | undefined, question: string, present: Present): AskedTime | undefined {
   const part = PARTS_OF_MONTH.findIndex((wording) => wording.test(question));
-  // 每到月底就没钱了 is no time that is asked about.
-  const isAsked = time
-    ? time.unit === "month"
-    : /[吗呢哪几吧]|怎么样|[能会行好可是].?[不没]|(?:旬|月.)$/.test(question) && !/[每一]到?月/.test(question);
-  if (part < 0 || !isAsked) return time;
+  if (part < 0 || (time && time.unit !== "month")) return time;
   const [ofYear, named] = monthOf(time ?? present.last) ?? [present.year, present.month];
   const endOf = (month: number) =>
     (part === 2 ? firstOf(ofYear, month + 1) : firstOf(ofYear, month) + 10 * (part + 1)) - 1;
@@ -232,6 +228,12 @@ const patterns = [
   pattern(`${BEFORE}月`, (present) => further(present, "month", -1)),
   pattern(`${NEXT}[天日](?!子)`, (present) => further(present, "day", 1)),
   pattern(`${BEFORE}[天日](?!子)`, (present) => further(present, "day", -1)),
+  // 提前两天 and 往后推一周, from the day that was spoken of last.
+  pattern("(提前|往前|早|往后|推[后迟]?|顺延?|延后|晚)[挪推]?N个?(天|周|星期|礼拜)", ({ last }, way = "", n, unit) =>
+    last?.unit === "day"
+      ? day(last.day + numberOf(n) * (unit === "天" ? 1 : 7) * (/[前早]/.test(way) ? -1 : 1))
+      : undefined,
+  ),
   pattern("^那?最(?:[差难累苦背]|不好|不顺|倒霉)的?(?:[那哪]一?年)?呢?$", ({ last }) =>
     last?.unit === "years" ? { ...last, isHard: true } : undefined,
   ),
@@ -278,14 +280,11 @@ const patterns = [
   ),
   pattern("(20\\d\\d)年?[以之]?前", ({ year: present }, y) => until(Number(y), present)),
   pattern("((?:19|20|21)\\d\\d)年[以之]后", (_, y) => since(Number(y))),
-  pattern("((?:19|20|21)\\d\\d)(?!\\d|年?的?(?:属|生|人))", (_, y) => year(Number(y))),
+  pattern("(?<!\\d)((?:19|20|21)\\d\\d)(?!\\d)", (_, y) => year(Number(y))),
   // One of those that somebody lived long ago.
-  pattern("(?<!\\d)(\\d{3,4})年(?!的?生)", ({ firstYear }, y) =>
+  pattern("(?<!\\d)(\\d{3,4})年", ({ firstYear }, y) =>
     Number(y) >= firstYear && Number(y) < firstYear + 100 ? year(Number(y)) : undefined,
   ),
-  // Whoever is that old now.
-  pattern("今年N岁", ({ year: present }) => year(present)),
-  pattern("N岁了", ({ year: present }) => year(present)),
   pattern("N岁?[到至~—-]N岁", ({ firstYear }, from, to) =>
     numberOf(from) < numberOf(to) ? years(firstYear + numberOf(from) - 1, firstYear + numberOf(to) - 1) : undefined,
   ),
@@ -303,12 +302,11 @@ const patterns = [
     "N岁[以之]?后|(?<![不没])过了?([二三四五六七八九]十[一二三四五六七八九]?|[2-9]\\d)岁?(?=[会能呢]|$)",
     ({ firstYear }, after, past) => since(firstYear + numberOf(after ?? past) - 1),
   ),
-  // 孩子才两岁 tells how old somebody is.
-  pattern("(?<![才都刚满\\d一二两三四五六七八九十])N岁", ({ firstYear }, age) => year(firstYear + numberOf(age) - 1)),
+  pattern("(?<![\\d一二两三四五六七八九十])N岁", ({ firstYear }, age) => year(firstYear + numberOf(age) - 1)),
   pattern("哪一?[步个]?.{0,2}(?:大运|十年)(?=.*最(?!近))", () => ({ unit: "decades" })),
   pattern(`${PILLARS}大?运`, (_, pillar) => ({ unit: "decade", steps: 0, pillar })),
-  pattern("下一?[步个]?大运|^那?下一?步呢?$", () => ({ unit: "decade", steps: 1 })),
-  pattern("大运|这步运|这十年", () => ({ unit: "decade", steps: 0 })),
+  pattern("下一?[步个]?(?:大运|十年|运)|^那?下一?步", () => ({ unit: "decade", steps: 1 })),
+  pattern("大运|这步|这十年|[走行]的?是?什么运", () => ({ unit: "decade", steps: 0 })),
   pattern("(?:过去|前)N年", ({ year }, n) => years(year - numberOf(n), year - 1)),
   pattern("(?:这|近|(?<![没上念读当住做干])过)[几两]天(?!书)|N天[以之]?内", ({ day: today }, n) => ({
     unit: "days",
@@ -362,7 +360,9 @@ const patterns = [
   ),
   pattern("(?:周|星期|礼拜)([一二三四五六日天末])", (present, name = "") => weekday(present, name, 0)),
   pattern("[这本]周|这个?(?:星期|礼拜)", ({ day: today }) => week(today, 0)),
-  pattern("(?<!\\d)(\\d{1,2})日|(?<!\\d)N号", (present, ...parts) => dateAlone(present, numberOf(parts.find(Boolean)))),
+  pattern("(?<!\\d)(\\d{1,2})日|(?<!\\d)N号|^那?(\\d{1,2})呢?$", (present, ...parts) =>
+    dateAlone(present, numberOf(parts.find(Boolean))),
+  ),
   pattern("^那?现在(?:呢|怎么样)?$", ({ year: present }) => year(present)),
   pattern("^那?(?:再往|[以今往])后呢?$", ({ year: present, last }) => {
     if (last?.unit === "month") return month(last.year, last.month + 1);
@@ -370,10 +370,7 @@ const patterns = [
     const from = last?.unit === "year" ? last.year : present;
     return years(from + 1, from + YEARS_AHEAD);
   }),
-  pattern(
-    "(下+)个?(?:周|星期|礼拜)(?=呢|怎么样|[能会]|的?(?:运|财运|事业(?!单位|编)|感情|桃花|学业|工作(?:怎么样|顺)))",
-    ({ day: today }, next = "") => week(today, next.length),
-  ),
+  pattern("(下+)个?(?:周|星期|礼拜)", ({ day: today }, next = "") => week(today, next.length)),
   pattern("最近|近来|眼下|目前", ({ running }) => year(running)),
   pattern("什么时候|何时|几时|多久|哪[一几些]?个?年|几岁|多少岁", ({ year }) => years(year, year + YEARS_AHEAD - 1)),
 ];
@@ -464,9 +461,11 @@ export function timesIn(question: string, now: number, firstYear: number, last?:
 const ON_THAT_DAY = /(?<=[日号节夕旦庆秋宵午阳至明诞五一])[那当]天/;
 /** 初八 and 年前 are read as where days are chosen. */
 const OF_LUNAR_YEAR = /初[一二三四五六七八九十](?!那年|毕业)|(?<![\d一二两三四五六七八九十几多])年前/;
-const everywhere = [ON_THAT_DAY, OF_LUNAR_YEAR, ...PARTS_OF_MONTH, ...patterns.map(([wording]) => wording)].map(
-  (each) => new RegExp(each, "g"),
-);
+/** Whatever names a time. */
+export const everywhere = [
+  ...[ON_THAT_DAY, OF_LUNAR_YEAR, ...PARTS_OF_MONTH, /月份?[初底末]/],
+  ...patterns.map(([wording]) => wording),
+].map((each) => new RegExp(each, "g"));
 
 /** What a question says besides the times that it names. */
 export const withoutTime = (question: string): string =>

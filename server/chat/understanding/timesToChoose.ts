@@ -3,9 +3,8 @@ import { SolarDay } from "#engines/kairal/index.ts";
 import { type AskedTime, comingDays, DAYS_AHEAD, dayAt, daysIn, yearAt } from "../../readings/moments.ts";
 import { FEASTS } from "./feasts.ts";
 import { aroundFeast, partOfYear } from "./stretches.ts";
-import { LUNAR_DAY, lunarNumberOf, type Times, timeIn, week } from "./timeIn.ts";
+import { LUNAR_DAY, lunarNumberOf, type Times, timeIn } from "./timeIn.ts";
 
-const NEXT_WEEK = /(下+)个?(?:周|星期|礼拜)/;
 const DAY = new RegExp(`初[一二三四五六七八九十]|(?<![第月\\d一二三四五六七八九十])${LUNAR_DAY}`);
 
 /** 初八开工 and 年初二 are in the first month. */
@@ -84,11 +83,9 @@ function timeNamed(
 ): AskedTime | undefined {
   if (AFTER_NEW_YEAR.test(question)) return afterNewYear(now);
   const today = dayAt(now);
-  const [, next] = NEXT_WEEK.exec(question) ?? [];
   const named =
     timeIn(question.replace(LATELY, ""), now, firstYear, last) ??
-    (LATELY.test(question) ? comingDays(today) : undefined) ??
-    (next ? week(today, next.length) : undefined);
+    (LATELY.test(question) ? comingDays(today) : undefined);
   if (named?.unit === "day") return named;
   const feast = question.endsWith("呢") ? sameFeast(named, last) : undefined;
   if (feast) return feast;

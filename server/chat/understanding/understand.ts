@@ -2,38 +2,23 @@ import { matterOf } from "../../readings/matters.ts";
 import type { AskedTime } from "../../readings/moments.ts";
 import type { Asked } from "../../readings/Talk.ts";
 import type { Topic } from "../../readings/topics.ts";
+import { bare, inPlainWords } from "./bare.ts";
 import { type Alarm, isViolent } from "./danger.ts";
 import { isOpen } from "./isOpen.ts";
 import { answered } from "./likelyTopics.ts";
 import { CLASH, listen, PARTS_OF_LIFE, type Said } from "./listen.ts";
-import { plainWords } from "./plainWords.ts";
-import { plainYears, withoutAmounts } from "./plainYears.ts";
 import { CLOSED, IN_DANGER } from "./signs.ts";
 import { leavesInDistress, stillInDanger, wellAgain } from "./stillInDanger.ts";
 import { withoutTime } from "./timeIn.ts";
 import type { Understood } from "./Understood.ts";
 import { WITH_SOMEBODY } from "./whoseIn.ts";
 
-const GREETING = /^(喂|你好|您好|在吗|小岚|师兄|请问|想请教|hi|hello|嗨)+(?=.{3})/;
-
-/** Whoever greets first wants to know something else. */
-function bare(question: string): string {
-  const text = question.toLowerCase().replace(/[？?！!。，,.\s]/g, "");
-  return text.replace(GREETING, "") || text;
-}
-
 /**
  * Reads a question in simplified characters. What it leaves out stands in the last one. `firstYear` is the year in which
  * somebody counts as one year old.
  */
 export function understand(question: string, last: Understood | undefined, now: number, firstYear: number): Understood {
-  const said = listen(
-    bare(question),
-    plainYears(bare(withoutAmounts(plainWords(question))), now),
-    last,
-    now,
-    firstYear,
-  );
+  const said = listen(bare(question), inPlainWords(question, now), last, now, firstYear);
   const meant =
     onlyScolds(said) ??
     wellAgain(said) ??
@@ -181,22 +166,19 @@ function atAnotherTime(said: Said): Understood | undefined {
 const OF_THEIR_LOVE = /^那?[他她].*(脱单|桃花|婚姻|找到?对象|遇到)/;
 
 function aboutItsTopic(said: Said): Understood {
-  const { text, topic, time, orTime, isSelf, isSame, named, pronoun, before, goesOn } = said;
+  const { text, topic, time, orTime, kept, isSelf, isSame, named, pronoun, before, goesOn } = said;
   const matter = matterAsked(said);
   const others = othersBefore(said);
   const { chosen, thatDay } = dayMeant(said, topic);
   const isAlways = isTimeless({ topic, matter });
-  // The days among which one was chosen say nothing of 合伙.
-  const isAnew = before?.topic === "择日" && PARTS_OF_LIFE.includes(topic);
-  const isHeld = !isAnew && (goesOn !== undefined || before?.topic === topic);
-  const lastTime = isHeld && !isAlways && !chosen?.orTime ? timeKept(text, before?.time) : undefined;
   // Of love one's own chart tells as well.
   const spokenOf = others?.whose ?? (topic === "感情" && !OF_THEIR_LOVE.test(text) ? undefined : pronoun);
   const whose = named ?? (others?.topic === topic || goesOn || pronoun ? spokenOf : undefined);
   // 我妈天天催婚 asks nothing about her love.
   const isOwn = isAlways && topic === "感情";
+  const lastTime = isAlways || chosen?.orTime || UNCHANGING.includes(topic) ? undefined : timeKept(text, kept);
   return {
-    ...{ topic, matter, time: time ?? thatDay ?? lastTime, orTime, isSelf },
+    ...{ topic, matter, time: topic === "健康" ? undefined : (time ?? thatDay ?? lastTime), orTime, isSelf },
     // 他妈说那天不好 makes the colours of that day nobody else's.
     whose: isOwn ? undefined : chosen ? named : whose,
     before: chosen ?? (isSame ? before?.before : undefined),

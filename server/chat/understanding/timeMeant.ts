@@ -1,0 +1,127 @@
+import { readFileSync } from "node:fs";
+import { atFirstUse } from "#engines/atFirstUse.ts";
+import { type AskedTime, comingDays, dayAt } from "../../readings/moments.ts";
+import type { About, Asked } from "../../readings/Talk.ts";
+import { GOES_ON, isOpen } from "./isOpen.ts";
+import { signsOf } from "./signs.ts";
+import { everywhere, type Times, timesIn } from "./timeIn.ts";
+import { dateIn, timesToChoose } from "./timesToChoose.ts";
+
+/** From where to where a question names a time. */
+type Place = readonly [from: number, to: number];
+
+/** 9月10号到15号 and 三月还是四月 are named as one. */
+const BETWEEN = /^(?:[到至和或跟~—-]|还是|或者)$/;
+/** So is 下个月初八, but not 32岁 before 什么时候. */
+const ANEW = /^(?:[今明后去前]年|什么时候|何时|多久|哪|周(?!末)|星期|礼拜)/;
+
+function placesIn(question: string): readonly Place[] {
+  const found = everywhere.flatMap((wording) =>
+    [...question.matchAll(wording)].map(({ index, 0: words }): Place => [index, index + words.length]),
+  );
+  const places: Place[] = [];
+  for (const [from, to] of found.filter(([from, to]) => from < to).sort(([one], [other]) => one - other)) {
+    const [first, end] = places.at(-1) ?? [0, -1];
+    const between = question.slice(end, from);
+    const isOne = from <= end ? from < end || !ANEW.test(question.slice(from)) : end > 0 && BETWEEN.test(between);
+    if (isOne) places.pop();
+    places.push(isOne ? [first, Math.max(to, end)] : [from, to]);
+  }
+  return places;
+}
+
+const without = (text: string, places: readonly Place[]): string =>
+  places.reduceRight((left, [from, to]) => left.slice(0, from) + left.slice(to), text);
+
+/** Which number stands in a question says nothing. */
+const signsIn = (part: string, text: string): string[] => signsOf(text.replace(/\d+/g, "0")).map((sign) => part + sign);
+
+/** Whether a time is asked about, tell its own words and those around it, up to the times before and behind it. */
+function signsAround(text: string, places: readonly Place[], i: number): string[] {
+  const [last, [from, to] = [0, 0], next] = [places[i - 1], places[i], places[i + 1]];
+  const before = (last ? "T" : "") + text.slice(last?.[1] ?? 0, from);
+  const behind = text.slice(to, next?.[0]) + (next ? "T" : "");
+  const frame = `${before.at(-1) ?? "^"}@${behind[0] ?? "$"}`;
+  return [frame, ...signsIn("<", before), ...signsIn("@", text.slice(from, to)), ...signsIn(">", behind)];
+}
+
+/** The time of the talk holds on while the talk does. */
+const signsOfTalk = (text: string, { topic }: About, before: About, { unit }: AskedTime): string[] => [
+  ...signsIn("=", text),
+  `${before.topic} ${topic}`,
+  `${unit} ${topic === before.topic ? "same" : "else"}`,
+];
+
+/** A time that a question may ask about, and what speaks for it or against it. */
+interface Possible extends Times {
+  /** That of the talk, if it holds on. */
+  readonly kept?: AskedTime | undefined;
+  readonly signs: readonly string[];
+}
+
+/** What was spoken of last. */
+type Before = Pick<Asked, "topic" | "matter" | "time">;
+
+/** The times that a text names for what it is about. */
+function timesNamed(text: string, about: About, before: Before | undefined, now: number, firstYear: number): Times {
+  const { topic, matter } = about;
+  const isSame = before?.topic === topic && before.matter === matter;
+  // 三月呢 and 大概几月份 say nothing but when.
+  const goesOn = GOES_ON.test(text) || (isOpen(text) && !/[我你]/.test(text)) ? before : undefined;
+  const isDate = matter === "日期" && !isSame;
+  if (isDate || (topic !== "择日" && topic !== "时辰"))
+    return (isDate ? dateIn(text, now) : undefined) ?? timesIn(text, now, firstYear, goesOn?.time);
+  // 初八不行吗 and 初八几点好 after a day to move mean one for the same.
+  const isForSame =
+    isSame ||
+    (before?.topic === "择日" &&
+      (topic === "时辰" || (topic === "择日" && (!matter || !before.matter || matter === before.matter))));
+  // Whoever asked for the luck of a year wants no day to move in all of it.
+  const isOfYear = goesOn?.topic !== "择日" && goesOn?.time?.unit === "year";
+  const among = isForSame ? (before?.time ?? comingDays(dayAt(now))) : isOfYear ? undefined : goesOn?.time;
+  return timesToChoose(text, now, firstYear, among, isForSame ? before?.matter : undefined);
+}
+
+/** All times that a question may ask about: those that it names, that of the talk, and none. */
+export function timesPossible(
+  text: string,
+  about: About,
+  before: Before | undefined,
+  now: number,
+  firstYear: number,
+): readonly Possible[] {
+  const readWithout = (others: readonly Place[]) => timesNamed(without(text, others), about, before, now, firstYear);
+  const places = placesIn(text);
+  const all = readWithout([]);
+  const saysNothingElse = signsOf(without(text, places)).includes("^$");
+  // 今年还是明年结婚好 asks about both, and 那明年呢 surely about that.
+  if (all.orTime || (all.time && saysNothingElse)) return [{ ...all, signs: [] }];
+  const times = places.map((place) => readWithout(places.filter((other) => other !== place)).time);
+  const named = times.flatMap((time, i) =>
+    time ? [{ time, signs: [...signsAround(text, places, i), `@${about.topic}`] }] : [],
+  );
+  // 哪个月 and 初八 are of the time of the talk.
+  const { time } = readWithout(places.filter((_, i) => times[i]));
+  const last = time ? undefined : before?.time;
+  const ofTalk = before && last ? [{ time, kept: last, signs: signsOfTalk(text, about, before, last) }] : [];
+  return [...named, ...ofTalk, { time, signs: [] }];
+}
+
+/** By how much each sign speaks for a time. */
+const weights = atFirstUse(() => {
+  const file = readFileSync(new URL("../data/times.tsv", import.meta.url), "utf8");
+  const lines = file.trimEnd().split("\n");
+  return new Map(lines.map((line) => line.split("\t")).map(([sign = "", weight]) => [sign, Number(weight)]));
+});
+
+const weigh = ({ signs }: Possible): number => signs.reduce((sum, sign) => sum + (weights().get(sign) ?? 0), 0);
+
+/** The time that a question asks about, or that of the talk if it holds on. */
+export function timeMeant(
+  ...asked: Parameters<typeof timesPossible>
+): Times & { readonly kept: AskedTime | undefined } {
+  const { time, orTime, kept } = timesPossible(...asked).reduce((one, other) =>
+    weigh(other) > weigh(one) ? other : one,
+  );
+  return { time, orTime, kept };
+}
