@@ -358,7 +358,7 @@ const patterns = [
   pattern("(下+)个?(?:周|星期|礼拜)([一二三四五六日天末])", (present, next = "", name = "") =>
     weekday(present, name, next.length),
   ),
-  pattern("(?:周|星期|礼拜)([一二三四五六日天末])", (present, name = "") => weekday(present, name, 0)),
+  pattern("(?<!\\d[日号])(?:周|星期|礼拜)([一二三四五六日天末])", (present, name = "") => weekday(present, name, 0)),
   pattern("[这本]周|这个?(?:星期|礼拜)", ({ day: today }) => week(today, 0)),
   pattern("(?<!\\d)(\\d{1,2})日|(?<!\\d)N号|^那?(\\d{1,2})呢?$", (present, ...parts) =>
     dateAlone(present, numberOf(parts.find(Boolean))),
