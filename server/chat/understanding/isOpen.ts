@@ -9,7 +9,3 @@ const EMPTY =
 
 /** Whether a question names nothing but a time: 那明年怎么样 */
 export const isOpen = (text: string): boolean => withoutTime(text).replace(OPEN, "").replace(EMPTY, "") === "";
-
-/** 那明年呢 goes on with the last question. */
-export const GOES_ON =
-  /^那|呢$|^(再|往)*([前后上下早晚过隔]面?[的那]?一|第二|次)个?[年月天日]|^还[有能会要该]|^怎么.{1,2}$|^[能会].{1,2}[吗么]$|^(具体|大概)?[是在]?(哪个月|哪几个月|几月|哪[一几]?天|几号|几点)/;

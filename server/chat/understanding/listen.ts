@@ -2,7 +2,6 @@ import type { AskedTime } from "../../readings/moments.ts";
 import type { About } from "../../readings/Talk.ts";
 import type { Topic } from "../../readings/topics.ts";
 import { type Alarm, alarmIn, NO_ALARM } from "./danger.ts";
-import { GOES_ON } from "./isOpen.ts";
 import { type Course, hear, likeliest } from "./likelyTopics.ts";
 import { CLOSED } from "./signs.ts";
 import { timeMeant } from "./timeMeant.ts";
@@ -40,6 +39,10 @@ export interface Said {
   /** Whether it is about just that. */
   readonly isSame: boolean;
 }
+
+/** 那明年呢 goes on with the last question. */
+const GOES_ON =
+  /^那|呢$|^(再|往)*([前后上下早晚过隔]面?[的那]?一|第二|次)个?[年月天日]|^还[有能会要该]|^怎么.{1,2}$|^[能会].{1,2}[吗么]$|^(具体|大概)?[是在]?(哪个月|哪几个月|几月|哪[一几]?天|几号|几点)/;
 
 /** 冲我吗, 我老公属兔，冲不冲他 and 伴娘属鸡有没有忌讳 ask about the day that was chosen. */
 export const CLASH =

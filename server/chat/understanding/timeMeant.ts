@@ -1,8 +1,7 @@
 import { readFileSync } from "node:fs";
 import { atFirstUse } from "#engines/atFirstUse.ts";
-import { type AskedTime, comingDays, dayAt } from "../../readings/moments.ts";
+import type { AskedTime } from "../../readings/moments.ts";
 import type { About, Asked } from "../../readings/Talk.ts";
-import { GOES_ON, isOpen } from "./isOpen.ts";
 import { signsOf } from "./signs.ts";
 import { everywhere, type Times, timesIn } from "./timeIn.ts";
 import { dateIn, timesToChoose } from "./timesToChoose.ts";
@@ -66,20 +65,15 @@ type Before = Pick<Asked, "topic" | "matter" | "time">;
 function timesNamed(text: string, about: About, before: Before | undefined, now: number, firstYear: number): Times {
   const { topic, matter } = about;
   const isSame = before?.topic === topic && before.matter === matter;
-  // 三月呢 and 大概几月份 say nothing but when.
-  const goesOn = GOES_ON.test(text) || (isOpen(text) && !/[我你]/.test(text)) ? before : undefined;
   const isDate = matter === "日期" && !isSame;
   if (isDate || (topic !== "择日" && topic !== "时辰"))
-    return (isDate ? dateIn(text, now) : undefined) ?? timesIn(text, now, firstYear, goesOn?.time);
+    return (isDate ? dateIn(text, now) : undefined) ?? timesIn(text, now, firstYear, before?.time);
   // 初八不行吗 and 初八几点好 after a day to move mean one for the same.
   const isForSame =
-    isSame ||
-    (before?.topic === "择日" &&
-      (topic === "时辰" || (topic === "择日" && (!matter || !before.matter || matter === before.matter))));
+    before?.topic === "择日" && (topic === "时辰" || !matter || !before.matter || matter === before.matter);
   // Whoever asked for the luck of a year wants no day to move in all of it.
-  const isOfYear = goesOn?.topic !== "择日" && goesOn?.time?.unit === "year";
-  const among = isForSame ? (before?.time ?? comingDays(dayAt(now))) : isOfYear ? undefined : goesOn?.time;
-  return timesToChoose(text, now, firstYear, among, isForSame ? before?.matter : undefined);
+  const among = isForSame || before?.time?.unit !== "year" ? before?.time : undefined;
+  return timesToChoose(text, now, firstYear, among, isForSame ? before.matter : undefined);
 }
 
 /** All times that a question may ask about: those that it names, that of the talk, and none. */
