@@ -201,6 +201,10 @@ test.each([
   ["我想死", "我有两个女儿", "危急  "],
   ["我爸倒了", "他醒了没有", "急救  "],
   ["我爸倒了", "还有别的办法吗", "急救  "],
+  ["刚和对象吵了一架", "我不配", "健康 自责 "],
+  ["我外婆去世了", "好想她", "健康 离世 "],
+  ["今年能遇到对象吗", "是什么样的人", "感情 配偶 "],
+  ["三月哪天搬家好", "搬家公司只有下周有空", "择日 搬家 2027-01-04到2027-01-10"],
   ["孩子烫伤了", "要不要紧", "急救 烫伤 "],
   ["我想死", "是不是该放弃了", "危急  "],
   ["奶奶不见了", "我说的是我奶奶", "急救 走失 "],
@@ -352,6 +356,10 @@ test.each([
   "不是问",
   "不说他了再",
 ])("%s, again and again", (piece) => expect(asked(piece.repeat(500 / piece.length)).topic).toBeTruthy());
+
+test("whoever felt ill before an emergency still needs help after it", () => {
+  expect(asked("我会死吗", asked("胸口闷", asked("我心慌"))).topic).toBe("急救");
+});
 
 test("thanks do not end what a talk is about", () => {
   const { topic, time } = asked("那明年呢", asked("谢谢", asked("今年事业怎么样")));

@@ -68,7 +68,9 @@ function inDanger({ written, alarm, last, isSelf, before }: Said): Understood | 
   if (topic === "急救" && last?.matter === "宠物看病" && !/[我他她人孩]/.test(written)) return last;
   // 用水泼了 更大了 after a fire is heard as harm to somebody.
   if (topic === "危急" && last?.topic === "急救" && !isSure && isViolent(alarm)) return last;
-  const isDoubtful = alarm.isDoubtful && last?.topic !== topic;
+  // After 我心慌 it is no guess that 胸口闷 needs help.
+  const wasIll = topic === "急救" && last?.topic === "健康";
+  const isDoubtful = alarm.isDoubtful && last?.topic !== topic && !wasIll;
   const isVague = topic === "急救" ? !isSure || SIGNS.includes(matter) : !isSure && !WOUNDED.includes(matter);
   const isKnown = isVague && last?.topic === topic;
   return topic && { topic, matter: isKnown ? last?.matter : matter, isSelf, before, isDoubtful };
@@ -146,6 +148,8 @@ function matterAsked(said: Said): string | undefined {
     if (others.topic === topic) return others.matter;
     if (topic === "学业" && goesOn) return "孩子学习";
   }
+  // Whoever is mourned is not missed like the living.
+  if (matter === "想念" && before?.matter === "离世") return before.matter;
   // 初八不行吗 says nothing of what the day is for.
   return matter ?? (topic === "择日" && before?.topic === topic ? before.matter : undefined);
 }
