@@ -63,6 +63,8 @@ function clearestIn(written: string, topic: Topic): number {
 export function alarmIn(written: string, course?: Course): Alarm {
   const inTalk = likelyTopics(written, course);
   const alone = likelyTopics(written);
+  // Whoever is ill need not say it clearly: 吐血了 after 我胃疼
+  const isIll = course?.[0]?.last === "健康";
   const heard = (topic: "危急" | "急救") => {
     const { share: own = 0, matter = "", certainty = 0 } = alone.get(topic) ?? {};
     const clear = own >= HINT ? Math.max(own, clearestIn(written, topic)) : own;
@@ -71,7 +73,7 @@ export function alarmIn(written: string, course?: Course): Alarm {
     return {
       own,
       whole,
-      share: Math.max(whole, clear >= CLEARLY ? clear : 0),
+      share: Math.max(whole, clear >= CLEARLY ? clear : 0, isIll && topic === "急救" ? own : 0),
       matter: isKnown ? matter : "",
     };
   };
