@@ -22,7 +22,10 @@ function placesIn(question: string): readonly Place[] {
   for (const [from, to] of found.filter(([from, to]) => from < to).sort(([one], [other]) => one - other)) {
     const [first, end] = places.at(-1) ?? [0, -1];
     const between = question.slice(end, from);
-    const isOne = from <= end ? from < end || !ANEW.test(question.slice(from)) : end > 0 && BETWEEN.test(between);
+    // 正月人都在，初六行吗
+    const isItsDay = /[正冬腊]月$/.test(question.slice(first, end)) && question.startsWith("初", from);
+    const isNext = from <= end ? from < end || !ANEW.test(question.slice(from)) : end > 0 && BETWEEN.test(between);
+    const isOne = isItsDay || isNext;
     if (isOne) places.pop();
     places.push(isOne ? [first, Math.max(to, end)] : [from, to]);
   }
