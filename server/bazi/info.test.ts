@@ -126,6 +126,22 @@ describe("what somebody judges otherwise", () => {
     expect(await judgedAt(kashgar.birthTime)).toBe("杀印相生");
   });
 
+  test("goes into a copy, but not what was judged of an earlier birth time", async () => {
+    const id = await save(kashgar);
+    await judge("updateSs", { archiveId: id, shiShenZuHe: "食神制杀" });
+    const { data: link } = await member<string>(`/member/archive/share/${id}`);
+    const reader = await server.member("13900000002");
+    const copied = async () => {
+      const path = `/member/archive/saveShareArchive/${new URL(link).searchParams.get("archiveId")}`;
+      return (await reader<string>(path)).data;
+    };
+    expect(await infoOf(await copied(), {}, reader)).toMatchObject({ shiShenZuHe: "食神制杀" });
+    await save({ ...kashgar, id, birthTime: "1984-02-05 23:45" });
+    const copy = await copied();
+    await reader("/member/archive/save", { ...kashgar, id: copy });
+    expect(await infoOf(copy, {}, reader)).toMatchObject({ shiShenZuHe: "杀印相生" });
+  });
+
   test("follows the rules again when it says what they say", async () => {
     const archiveId = await save(kashgar);
     await judge("updateQiangRuo", { archiveId, qiangRuo: "强" });
