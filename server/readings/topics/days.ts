@@ -60,7 +60,6 @@ export function date(day: number): string {
 }
 /** 1月5日（周二） */
 const dated = (day: number) => `${date(day)}（周${"一二三四五六日".charAt(modulo(day, 7))}）`;
-const isSunday = (day: number) => modulo(day, 7) === 6;
 
 const lunarDate = (day: number) => {
   const lunar = SolarDay.fromDayNumber(day).getLunarDay();
@@ -112,12 +111,18 @@ function nameOf({ time, now }: Talk): string {
   if (time?.unit === "month") return `${inYear(time.year)}${time.month}月`;
   if (time?.unit === "year" || time?.unit === "months") return `${time.year}年`;
   if (time?.unit !== "days") return "往后三十天";
+  const { from, to } = time;
   const today = dayAt(now);
-  const length = time.to - time.from + 1;
-  if (time.from === today && length === DAYS_AHEAD) return "往后三十天";
-  if (length <= 7 && isSunday(time.to)) return time.from > today ? "下周" : "这周";
-  const [year] = fromDayNumber(time.from);
-  return `${inYear(year)}${date(time.from)}到${date(time.to)}${time.isWeekend ? "的周末" : ""}`;
+  const nextMonday = today + 7 - modulo(today, 7);
+  const stretches = [
+    ["往后三十天", today, today + DAYS_AHEAD],
+    ["这周", today, nextMonday],
+    ["下周", nextMonday, nextMonday + 7],
+  ] as const;
+  const [name] = stretches.find(([, first, next]) => from === first && to === next - 1) ?? [
+    `${inYear(fromDayNumber(from)[0])}${date(from)}到${date(to)}`,
+  ];
+  return name + (time.isWeekend ? "的周末" : "");
 }
 
 /** The days that suit something, the best first: with a day off and a working day, if there are. Today is short notice. */
