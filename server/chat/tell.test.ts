@@ -376,12 +376,13 @@ test("whichever way it is asked for, the hour of a day is a lucky one at which o
   }
 });
 
-test("in the evening the hours of tomorrow are told", () => {
+test("in the evening the hours of tomorrow are told, and none of a day that is over", () => {
   const ask = (question: string, now: string) =>
     tell({ ...understand(question, undefined, Date.parse(now), 2001), question }, man, "", Date.parse(now)).answer;
   expect(ask("今天几点签合同好", "2027-01-06T10:00:00+08:00")).toMatch(/1月6日白天的吉时是11点到15点/);
   expect(ask("今天几点签合同好", "2027-01-06T20:00:00+08:00")).toMatch(/今天白天的吉时已经过了，1月7日是/);
   expect(ask("今天签合同好吗", "2027-01-06T20:00:00+08:00")).toMatch(/适合签合同，黄历上写着宜立券和交易。/);
+  expect(ask("昨天搬家好吗", "2027-01-06T20:00:00+08:00")).toMatch(/适合搬家，黄历上写着宜移徙和入宅。/);
 });
 
 test("after a list of days 那天 is the best of them", () => {

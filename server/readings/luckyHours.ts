@@ -19,6 +19,6 @@ const isOfficeOpen = (hour: number) => hour >= 5 && hour <= 8;
 
 /** The lucky hour for what a day was chosen for, which mostly needs others to be at work: 首选申时（15点至17点） */
 export function hourFor(day: number, { self }: Person, now: number): string {
-  const hours = luckyHours(day, now).filter(isOfficeOpen);
+  const hours = day < dayAt(now) ? [] : luckyHours(day, now).filter(isOfficeOpen);
   return hours.length > 0 ? `首选${bestHour(SixtyCycle.ofDay(day), self, hours)}` : "";
 }

@@ -244,7 +244,7 @@ function judged({ person, now }: Talk, day: number, undertaking: Undertaking): r
       return [
         `适合${name}，黄历上写着宜${good}${hour && `，时间${hour}`}。`,
         isDayOff(day) && name === "领证结婚" ? "民政局休息日多半不办公，要领证先打电话问好。" : "",
-        "东西提前一天备好，当天就不慌。",
+        day > dayAt(now) ? "东西提前一天备好，当天就不慌。" : "",
       ];
     case "bad":
       return [`不太适合${name}，黄历上说${BAD}。`, better, anyway];

@@ -36,7 +36,7 @@ const told = tellingFrom<Known>(({ person, time, now }) => {
   return {
     known: { on, best, lucky: listed(stretches) },
     steps: [`${SixtyCycle.ofDay(asked)}日，黄道吉时有${names.join("、")}。`],
-    facts: [`${date(asked)}吉时：${stretches.join("、")}；办事${best}`],
+    facts: [`${date(asked)}吉时：${stretches.join("、")}${best && `；办事${best}`}`],
   };
 });
 
