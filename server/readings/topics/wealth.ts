@@ -27,23 +27,19 @@ export const wealth: Readings = {
 /** What the strength of a birth means for money. */
 const STRENGTHS: Readonly<Record<string, readonly string[]>> = phrases.wealth.strengths;
 
+/** The same for those who do not earn it any more. */
 const WHEN_OLD: Readonly<Record<string, string>> = phrases.wealth.whenOld;
 
-/** How somebody comes to money, and how they keep it. Old people do not earn it any more, and the dead need no advice. */
+/** How somebody comes to money, and how they keep it. */
 function natureOf({ person, now }: Talk) {
   const { found, shiShang } = cardsOf(person).caiYun;
   const { qiangRuo } = person.judgements;
-  const isOld = person.isOver || isRetired(person, yearAt(now));
-  const ofStrength = STRENGTHS[qiangRuo] ?? [];
-  const [heading = "", advice = ""] = person.isOver
-    ? [ofStrength[0]?.replace(/[：；]$/, "。")]
-    : isOld
-      ? [WHEN_OLD[qiangRuo.slice(-1)]]
-      : ofStrength;
+  const isEarning = !person.isOver && !isRetired(person, yearAt(now));
   const source = shiShang >= 20 ? "食伤足" : shiShang > 0 ? "食伤轻" : "食伤无";
-  const more = isOld
-    ? [phrases.wealth.whenOld[found.standing]]
-    : [phrases.wealth[found.standing], phrases.wealth[source]];
+  const [heading = "", advice = ""] = (isEarning ? STRENGTHS[qiangRuo] : [WHEN_OLD[qiangRuo.slice(-1)]]) ?? [];
+  const more = isEarning
+    ? [phrases.wealth[found.standing], phrases.wealth[source]]
+    : [phrases.wealth.whenOld[found.standing]];
   return {
     ...{ opening: [heading, advice] as const, more },
     steps: [selfStep(person), found.fact, `${sharesInWords(person)}。`],
