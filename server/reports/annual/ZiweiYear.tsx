@@ -23,9 +23,9 @@ export function ZiweiYear({ person, year: { year, pillar } }: Reader & { year: S
   const sentenceOn = (palace: (typeof palaces)[number]) => {
     const changed = mutagens.filter((each) => each.palace === palace);
     const stars = changed.map(({ star, mutagen }) => `${star}化${mutagen}`).join("、");
-    const isShared = changed.length > 1;
-    const joint = isShared || changed[0]?.mutagen === "权" ? "上，" : "";
-    const told = changed.map(({ mutagen }) => (isShared ? TOGETHER : phrases.mutagens)[mutagen]).join("，");
+    const joint = changed[0]?.mutagen === "权" ? "上，" : "";
+    const meanings = changed.length > 1 ? TOGETHER : phrases.mutagens;
+    const told = changed.map(({ mutagen }) => meanings[mutagen]).join("，");
     return `${stars}在${titleOf(palace)}：${topicOf(palace, person, year)}${joint}${told}。`;
   };
   return (
