@@ -47,13 +47,9 @@ export function amongYears(talk: Talk, asked: Stretch, subject: Subject): Found 
   if (others.length === 0) return atMoment(talk, { unit: "year", year: first.year }, subject);
   const shown = isHard ? hard[0] : (good[0] ?? next);
   const scores = years.map(({ score }) => score);
+  const when = found.isWholeLife ? "这一生里" : spanOf(years, now);
   return {
-    lead: leadOf(
-      found,
-      found.isWholeLife ? "这一生里" : spanOf(years, now),
-      CALLED[subject],
-      asksWhether(talk.question) ? inAll(scores) : /时候|几时|何时|多久/.test(talk.question) ? soonest(found, now) : "",
-    ),
+    lead: leadOf(found, when, CALLED[subject], beforeBest(talk, found)),
     rest: [
       shown
         ? `${shown.year}年是${reasonOf({ ...shown, unit: "year", place: isHard ? "hard" : "good" }, subject, person, shown.year)}`
@@ -71,9 +67,16 @@ export function amongYears(talk: Talk, asked: Stretch, subject: Subject): Found 
   };
 }
 
+/** Of 晚年运好不好 and 什么时候能结婚 the best years are not the whole answer. */
+function beforeBest({ question, now }: Talk, found: Years): string {
+  if (asksWhether(question)) return inAll(found);
+  return /时候|几时|何时|多久/.test(question) ? soonest(found, now) : "";
+}
+
 /** 晚年运好不好 wants to know of all of them. */
-function inAll(scores: readonly number[]): string {
-  const [good, hard] = [scores.filter(isGood).length, scores.filter(isHard).length];
+function inAll({ years }: Years): string {
+  const good = years.filter(({ score }) => isGood(score)).length;
+  const hard = years.filter(({ score }) => isHard(score)).length;
   return good > hard * 1.5 ? "顺的年份多，" : hard > good * 1.5 ? "要多些耐心，" : "有起有伏，";
 }
 

@@ -68,8 +68,8 @@ export const character: Readings = {
     return advice ? [advice, own.join("")] : [own, old, bothSides(known)];
   }),
   脾气: told(({ talk, own }) => {
-    const sentences = [own.join(""), sentenceAlways(talk)] as const;
-    return asksWhether(talk.question) ? sentences : [sentences[1], sentences[0]];
+    const [nature, advice] = [own.join(""), sentenceAlways(talk)];
+    return asksWhether(talk.question) ? [nature, advice] : [advice, nature];
   }),
   优缺点: told(({ strengths, challenges, own, old }) => [
     `优点是${strengths}；要留意的是${challenges}。`,

@@ -63,11 +63,14 @@ export const whatHelps = told(helper);
 /** What to do more of. */
 export const whatToAdd = told(supplement);
 
-const nameFor = told(({ talk, use, joy }) => [
-  `${namedIn(talk, ELEMENTS).some((name) => name !== use && name !== joy) ? "不用照着缺的补，" : ""}名字里可以带${use}或${joy}的意思。`,
-  `不必非要偏旁，${EASY_NAME}`,
-  "已经用惯的名字，不用改。",
-]);
+const nameFor = told(({ talk, use, joy }) => {
+  const asksForOther = namedIn(talk, ELEMENTS).some((name) => name !== use && name !== joy);
+  return [
+    `${asksForOther ? "不用照着缺的补，" : ""}名字里可以带${use}或${joy}的意思。`,
+    `不必非要偏旁，${EASY_NAME}`,
+    "已经用惯的名字，不用改。",
+  ];
+});
 const nameElsewhere = told(() => [
   "名字要照孩子自己的八字取。",
   "给孩子建一份档案，再从右上角换过去问我，我就能说该带哪一行。",
@@ -159,17 +162,21 @@ function seasonFor({ talk, person }: Known): string {
   return `${verdict ?? ""}一年里，${best}天对您最合适，其次是${next}天。`;
 }
 
+/** Yes or no to 我是木命吗. By the year it may be so after all. */
+function isOwn(talk: Talk, element: string, sound: string): string {
+  const [asked, other] = namedIn(talk, ELEMENTS);
+  if (!asked || other || !/[是算]/.test(talk.question)) return "";
+  if (asked === element) return "是的，";
+  return sound.endsWith(asked) ? "" : "不是，";
+}
+
 function ownElement(known: Known): Sentences {
   const [year, , day] = known.person.chart.pillars;
   const stem = day.getHeavenStem();
-  const [asked, other] = /[是算]/.test(known.talk.question) ? namedIn(known.talk, ELEMENTS) : [];
-  const isSo = stem.getElement().getName() === asked;
-  // By the year it may be so after all.
-  const isByYear = asked !== undefined && year.getSound().getName().endsWith(asked);
-  const verdict = !asked || other ? "" : isSo ? "是的，" : isByYear ? "" : "不是，";
+  const [element, sound] = [stem.getElement().getName(), year.getSound().getName()];
   return [
-    `${verdict}您的日主是${stem}，五行属${stem.getElement()}。`,
-    `平常说的“${year.getSound()}命”，看的是出生年的纳音，两种说法各看各的。`,
+    `${isOwn(known.talk, element, sound)}您的日主是${stem}，五行属${element}。`,
+    `平常说的“${sound}命”，看的是出生年的纳音，两种说法各看各的。`,
     meaningOf(known),
   ];
 }
