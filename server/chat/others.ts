@@ -1,7 +1,8 @@
 import { lunarDayOf } from "#engines/bazi/index.ts";
+import { toDayNumber } from "#engines/civilCalendar/index.ts";
 import phrases from "../readings/data/phrases.json" with { type: "json" };
 import { matterOf, sentenceAlways } from "../readings/matters.ts";
-import { yearAt } from "../readings/moments.ts";
+import { dayAt, yearAt } from "../readings/moments.ts";
 import { isChild, yearsOld } from "../readings/Person.ts";
 import { type Found, filled, type Talk, wordingOf } from "../readings/Talk.ts";
 import type { Topic } from "../readings/topics.ts";
@@ -65,15 +66,17 @@ export const childIn = ({ question, person, now }: Talk): string | undefined =>
   CHILD.test(question) && !isChild(person, yearAt(now)) ? "孩子" : undefined;
 
 const DATE = /(?<!\d)((?:19|20)?\d\d)[年./-](?:[农阴]历)?(\d{1,2})[月./-](\d{1,2})/;
-/** 1988年3月2日 男 and 88年3月2号生的, but not the day of a wedding. */
-const IS_BIRTH = /出生|生[的日]|[日号点时\d]生|(?<![一-龥])[男女](?![一-龥])/;
+/** 1988年3月2日 男 and 88年3月2号生的, but not the day of a wedding, or on which somebody had a child. */
+const IS_BIRTH = /出生|生[的日]|[日号点时\d]生(?![了过孩娃宝小意])|(?<![一-龥])[男女](?![一-龥])/;
 
 /** Whether a birth is written out, by either calendar, that is not the one whose chart is open. */
-export function isOtherBirth({ topic, question, person }: Heard): boolean {
+export function isOtherBirth({ topic, question, person, now }: Heard): boolean {
   const [, written, month, day] = DATE.exec(question) ?? [];
   const { record, chart } = person;
   // Pillars that were entered have no date of their own.
   if (!written || record.paipanType === 1 || OF_ALL.includes(topic) || !IS_BIRTH.test(question)) return false;
+  // Nor is anybody born on a day to come.
+  if (toDayNumber(Number(written), Number(month), Number(day)) > dayAt(now)) return false;
   const { clock, moment, pillars } = chart;
   const isOf = (year: number, date: { month: number; day: number }) =>
     year % 100 === Number(written) % 100 && date.month === Number(month) && date.day === Number(day);
