@@ -69,7 +69,8 @@ export const character: Readings = {
   }),
   脾气: told(({ talk, own }) => {
     const [nature, advice] = [own.join(""), sentenceAlways(talk)];
-    return asksWhether(talk.question) ? [nature, advice] : [advice, nature];
+    const isAboutNature = asksWhether(talk.question) || /怎么?样|什么/.test(talk.question);
+    return isAboutNature ? [nature, advice] : [advice, nature];
   }),
   优缺点: told(({ strengths, challenges, own, old }) => [
     `优点是${strengths}；要留意的是${challenges}。`,
