@@ -472,6 +472,8 @@ describe("whom an answer is about", () => {
     ["the dead", ancestor, "我犯太岁吗", /^\*\*这张命盘的大运走到\d+年为止/],
     ["the dead", ancestor, "紫微斗数怎么看我今年", /^\*\*这张命盘的大运走到\d+年为止/],
     ["the dead", ancestor, "我五行缺什么", /^(?!.*想借)/],
+    ["the dead", ancestor, "我五行该补什么", /^\*\*您的用神是.(?!.*多)/],
+    ["the dead", ancestor, "我脾气怎么样", /^(?!.*想发火)/],
     ["a year of theirs", ancestor, "1880年怎么样", /^\*\*.*1880年/],
     ["their best years, without advice", ancestor, "哪几年最好", /^\*\*这一生里[^。]+。\*\* \d+年是[^。]+。$/],
     ["their age", ancestor, "现在多大岁数了", /离今年有177年了/],

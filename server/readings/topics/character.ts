@@ -68,7 +68,9 @@ export const character: Readings = {
     return advice ? [advice, own.join("")] : [own, old, bothSides(known)];
   }),
   脾气: told(({ talk, own }) => {
-    const [nature, advice] = [own.join(""), sentenceAlways(talk)];
+    const nature = own.join("");
+    if (talk.person.isOver) return [nature];
+    const advice = sentenceAlways(talk);
     const isAboutNature = asksWhether(talk.question) || /怎么?样|什么/.test(talk.question);
     return isAboutNature ? [nature, advice] : [advice, nature];
   }),

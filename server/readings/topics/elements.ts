@@ -210,8 +210,9 @@ function helper(known: Known): Sentences {
 
 /** Whether the element that is named is worth adding, or which one is. */
 function supplement(known: Known): Sentences {
-  const { use, joy, ofUse, ofJoy } = known;
+  const { person, use, joy, ofUse, ofJoy } = known;
   const element = named(known);
+  if (!element && person.isOver) return helper(known);
   if (!element)
     return [
       `补${use}就好：${ofUse.habit}。`,
