@@ -467,6 +467,12 @@ describe("whom an answer is about", () => {
     ["an unknown hour", nightOwl, "我的紫微命宫主星是什么", /^\*\*这份档案不知道时辰/],
     ["its pillar", nightOwl, "我的时柱是什么", /^\*\*不知道时辰/],
     ["the old, whose next luck begins in February", testPerson("1935-05-13 08:12"), "今年运势怎么样", /^\*\*.*2027年/],
+    [
+      "a hard year with no hard month left",
+      testPerson("1990-03-12 06:10", { gender: 1 }),
+      "2026年要小心什么",
+      /^\*\*2026年是这十年里运势最吃力/,
+    ],
     ["a pensioner's cares", testPerson("1950-03-05 08:00"), "今年要小心什么", /^(?!.*(账目|摊子))/],
     ["the dead", ancestor, "今年运势怎么样", /^\*\*这张命盘的大运走到\d+年为止/],
     ["the dead", ancestor, "我犯太岁吗", /^\*\*这张命盘的大运走到\d+年为止/],

@@ -58,13 +58,14 @@ function cautions(talk: Talk): Found {
   return isToCome ? { ...found, ...hardMonths(talk, moment) } : found;
 }
 
-/** Those that are still to come. */
-function hardMonths(talk: Talk, moment: Moment): Pick<Found, "lead" | "rest"> {
+/** Those that are still to come. Where a whole year is hard and none of them stands out, it is told as it is. */
+function hardMonths(talk: Talk, moment: Moment): Partial<Found> {
   const { person, told, now } = talk;
   const { year } = moment.year;
   const ahead = monthsOf(person, year, "运势").filter(({ end }) => end > minuteAt(now));
   const { hard } = standOut(ahead, 2);
   const [first] = hard;
+  if (!first && isLower(moment.place)) return {};
   const stands = `${standing(moment, "运势", told)}。`;
   if (!first) return { lead: "没有哪个月特别要留心，照常过就好。", rest: [stands, adviceFor("middle", "运势", talk)] };
   return {
