@@ -28,10 +28,14 @@ const dayFor =
 
 /** 冲我吗 and 是黄道吉日吗 are answered first. */
 function withSign({ question, person }: Talk, day: number, found: Found): Found {
+  if (/冲|属[^于什哪]/.test(question)) {
+    const clash = clashTold(day, person);
+    const { rest = [] } = found;
+    return ledBy(clash, { ...found, rest: rest.filter((text) => text !== clash) });
+  }
+  if (!/[黄黑]道/.test(question)) return found;
   const star = SixtyCycleDay.fromSolarDay(SolarDay.fromDayNumber(day)).getTwelveStar();
-  const path = /[黄黑]道/.test(question) ? `${date(day)}是${star.getEcliptic()}日，值日的是${star}。` : "";
-  const { rest = [], ...known } = ledBy(/冲|属[^于什哪]/.test(question) ? clashTold(day, person) : path, found);
-  return { ...known, rest: rest.filter((text) => text !== known.lead) };
+  return ledBy(`${date(day)}是${star.getEcliptic()}日，值日的是${star}。`, found);
 }
 
 const ANYTHING: Undertaking = { name: "办事", yi: ["会亲友", "交易", "立券"] };

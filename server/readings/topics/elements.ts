@@ -58,8 +58,6 @@ const EASY_NAME = "读着顺口、写着好认、家里人喜欢，比补五行�
 const habitOf = ({ person, use, ofUse }: Known) => (person.isOver ? "" : `想借${use}的力，不用花钱：${ofUse.habit}。`);
 const meaningOf = ({ use }: Known) => `用神就是最能帮您把力气找平的那一行，对您来说是${use}。`;
 
-/** 用神, and how to make use of it. */
-export const whatHelps = told(helper);
 /** What to do more of. */
 export const whatToAdd = told(supplement);
 
@@ -86,7 +84,7 @@ export const elements: Readings = {
   缺不缺: told((known) => amount(known, false)),
   多不多: told((known) => amount(known, true)),
   命: told(ownElement),
-  用神: whatHelps,
+  用神: told(helper),
   忌神: told(({ person, use }) => [
     `您的忌神是${elementAs(person, "忌神")}，仇神是${elementAs(person, "仇神")}。`,
     "忌神就是对您最没有帮助、不必去添的那一行，躲不开也不用怕。",
