@@ -1,13 +1,13 @@
 /** The newest version. An app that is still open from before learns from the server that there is this one. */
 export const release = {
-  version: "1.1.5",
+  version: "1.1.6",
   /** Grows by one with each release. */
-  build: 7,
+  build: 8,
   /** What is new, for people. */
   notes: [
-    "跟小岚师兄闲聊几句，不再被当成心里难过",
-    "财富、情感、事业的曲线高低分明",
-    "深色模式和小屏手机上，更多文字看得清",
-    "姓名再长，也不挡住性别和按钮",
+    "跟小岚师兄多聊几句，他更跟得上您的话",
+    "手机睡了一夜，时间和今日生日也是当下的",
+    "同一条笔记在两台设备上写，不再互相覆盖",
+    "报告前后说法一致，也更合年龄和处境",
   ],
 } as const;
