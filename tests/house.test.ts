@@ -30,8 +30,9 @@ test("every page opens by its name without parameters, and back closes it", asyn
   // Some pages ask for a login at once.
   const page = await openMember(server);
   setPlatform(fakePlatform());
+  // From the login page a member is led back at once.
   const names = AppRoutes.names.filter(
-    (name) => name !== "/" && AppRoutes.find(name, { parameters: {}, argument: undefined }),
+    (name) => !["/", "/login"].includes(name) && AppRoutes.find(name, { parameters: {}, argument: undefined }),
   );
   const openInTurn = async (tab: Page) => {
     for (let name = names.pop(); name; name = names.pop()) {
