@@ -24,8 +24,10 @@ export function wellAgain({ text, topic, matter, last, before }: Said): Understo
 }
 
 /** Whoever was in danger a moment ago still is, as long as a careful listener would think so: 没人接, 谢谢 */
-export function stillInDanger({ alarm, last, topic, matter }: Said): Understood | undefined {
-  if (!last || !IN_DANGER.includes(last.topic) || last.isDoubtful) return undefined;
-  const isHope = topic === "问候" && matter === "平安";
+export function stillInDanger({ text, alarm, last, topic, matter }: Said): Understood | undefined {
+  if (!last || !IN_DANGER.includes(last.topic)) return undefined;
+  const isHope = (topic === "问候" && matter === "平安") || (/没事|要紧/.test(text) && HOPES.test(text));
+  // An emergency that was only guessed is over with the next question, but not with 应该没事吧.
+  if (last.isDoubtful) return isHope && last.topic === "急救" ? last : undefined;
   return isHope || !alarm.isOver ? last : undefined;
 }
