@@ -59,6 +59,12 @@ export class Draft {
     this.stopWatching ??= this.watch();
   }
 
+  /** Takes what a sheet that began with `before` was confirmed with. Unchanged, it replaces nothing that came meanwhile. */
+  confirm(text: string, before: string): Promise<boolean> {
+    if (text !== before) this.write(text);
+    return this.save();
+  }
+
   /** Sends what differs from what the server has, after everything that is on its way; yields whether all is saved. */
   save(): Promise<boolean> {
     this.stopTimer();

@@ -12,10 +12,9 @@ const labels = { matter: text("事项"), note: text("笔记") };
 /** A row with such a text. It is saved when it is confirmed, or as soon as it can be. */
 export const DraftRow = observer(function DraftRow({ kind, draft }: { kind: keyof typeof labels; draft: Draft }) {
   const write = async () => {
-    const written = await showSelectPickerDialog(draft.text, kind);
-    if (written === undefined) return;
-    draft.write(written);
-    await draft.save();
+    const before = draft.text;
+    const written = await showSelectPickerDialog(before, kind);
+    if (written !== undefined) await draft.confirm(written, before);
   };
   return (
     <div className={styles.row}>

@@ -75,11 +75,9 @@ export class NoteTabPageState implements DetailTab {
     const options = isTyped ? [] : await locator.get(AppController).dictionaryOf(key);
     if (!options) return SnackbarUtil.showError(t("加载失败，请重试"));
     const choices = options.map((text) => ({ text }));
-    const note = await showSelectPickerDialog(this.noteIn(key), key, choices);
-    if (note === undefined) return;
-    const draft = this.notes[key];
-    draft?.write(note);
-    await draft?.save();
+    const before = this.noteIn(key);
+    const note = await showSelectPickerDialog(before, key, choices);
+    if (note !== undefined) await this.notes[key]?.confirm(note, before);
   }
 
   /** Writes down a new event, or changes one. */
