@@ -134,7 +134,9 @@ function verdictOn({ talk, person }: Known): string {
     talk,
     THINGS.map(({ name }) => name),
   );
-  const ranked = THINGS.filter(({ name }) => names.includes(name))
+  // 黄金 is a metal, and 白玉 a stone.
+  const meant = names.filter((name) => !names.some((next) => talk.question.includes(name + next)));
+  const ranked = THINGS.filter(({ name }) => meant.includes(name))
     .map(({ name, element }) => ({ name, rank: BEST_FIRST.indexOf(roleOf(person, element)) }))
     .toSorted((one, other) => one.rank - other.rank);
   const [best] = ranked;
