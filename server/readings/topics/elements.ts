@@ -165,7 +165,7 @@ function seasonFor({ talk, person }: Known): string {
 /** Yes or no to 我是木命吗. By the year it may be so after all. */
 function isOwn(talk: Talk, element: string, sound: string): string {
   const [asked, other] = namedIn(talk, ELEMENTS);
-  if (!asked || other || !/[是算]/.test(talk.question)) return "";
+  if (!asked || other || !/(?<!还)[是算](?!什么|哪)/.test(talk.question)) return "";
   if (asked === element) return "是的，";
   return sound.endsWith(asked) ? "" : "不是，";
 }
