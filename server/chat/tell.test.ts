@@ -478,6 +478,7 @@ describe("whom an answer is about", () => {
     ["a pensioner's cares", testPerson("1950-03-05 08:00"), "今年要小心什么", /^(?!.*(账目|摊子))/],
     ["the dead", ancestor, "今年运势怎么样", /^\*\*这张命盘的大运走到\d+年为止/],
     ["the dead", ancestor, "我犯太岁吗", /^\*\*这张命盘的大运走到\d+年为止/],
+    ["the dead", ancestor, "犯太岁怎么化解", /^(?!.*(20\d\d年|体检))/],
     ["the dead", ancestor, "紫微斗数怎么看我今年", /^\*\*这张命盘的大运走到\d+年为止/],
     ["the dead", ancestor, "我五行缺什么", /^(?!.*想借)/],
     ["the dead", ancestor, "我五行该补什么", /^\*\*您的用神是.(?!.*多)/],

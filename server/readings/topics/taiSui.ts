@@ -107,12 +107,14 @@ const inWords = (known: Known, year: number) => `${year}年（${known.in(year).j
 export const taiSui: Readings = {
   "": toTheLiving(told((known) => (known.talk.time?.unit === "years" ? whichYears(known) : inYear(known)))),
   本命年: toTheLiving(told(ownYear)),
-  照常: told((known) => {
-    if (namedIn(known.talk, ["本命年"]).length === 0)
-      return [`照常就好，${ONLY}什么都不耽误。`, whenOf(known), ADVICE[0]];
-    return ["照常就好，本命年只是属相轮到一回，什么都不耽误。", nextOwnYear(known), ADVICE[0]];
-  }),
-  化解: told((known) => ["不用专门化解，把日子过稳就是化解。", `${ONLY}${ADVICE[0]}`, whenOf(known)]),
+  照常: toTheLiving(
+    told((known) => {
+      if (namedIn(known.talk, ["本命年"]).length === 0)
+        return [`照常就好，${ONLY}什么都不耽误。`, whenOf(known), ADVICE[0]];
+      return ["照常就好，本命年只是属相轮到一回，什么都不耽误。", nextOwnYear(known), ADVICE[0]];
+    }),
+  ),
+  化解: toTheLiving(told((known) => ["不用专门化解，把日子过稳就是化解。", `${ONLY}${ADVICE[0]}`, whenOf(known)])),
   意思: told(meaning),
   属相: told(animals),
 };
