@@ -26,8 +26,10 @@ export function amongMonths(talk: Talk, number: number, subject: Subject): Found
   const { good, hard } = standOut(months, 2);
   const [shown] = [...good, ...hard];
   const place = good.length > 0 ? "good" : "hard";
+  // Whoever asks for good ones is not answered by hard ones alone.
+  const none = shown && place === "hard" ? "没有特别顺的月份，" : "";
   return {
-    lead: `${number}年${later}的${CALLED[subject]}，${inShort(months)}。`,
+    lead: `${number}年${later}的${CALLED[subject]}，${none}${inShort(months)}。`,
     rest: [
       shown ? reasonOf({ pillar: shown.pillar, unit: "month", place }, subject, person, number) : "",
       number < yearAt(now) ? "" : sentenceAlways(talk) || adviceFor(place, subject, talk),
