@@ -488,6 +488,7 @@ describe("whom an answer is about", () => {
     ["their age", ancestor, "现在多大岁数了", /离今年有177年了/],
     ["their work", ancestor, "适合什么行业", /^(?!.*(物流|最合适))/],
     ["their own business", ancestor, "适合创业吗", /^(?!.*试三个月)/],
+    ["their exams", ancestor, "能考上吗", /^(?!.*大运走到)/],
   ])("%s", (_, person, question, answer) => expect(answerTo(question, person)).toMatch(answer));
 });
 

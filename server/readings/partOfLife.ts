@@ -25,12 +25,13 @@ export const partOfLife =
 
 /** For which time there is something to say: whether to do it is asked of this year, and 什么时候 may ask too much. */
 function timeFor(talk: Talk): AskedTime | undefined {
-  const { time, question, now } = talk;
+  const { time, question, person, now } = talk;
   const { good, undecided, soon } = matterOf(talk) ?? {};
   const isOpen = time?.unit === "years" && !question.includes("年");
   if (undecided) return isOpen ? undefined : time;
   if (soon && isOpen) return { unit: "months", year: yearAt(now) };
-  return time ?? (good && asksWhether(question) ? { unit: "year", year: yearAt(now) } : undefined);
+  const isOfNow = good && !person.isOver && asksWhether(question);
+  return time ?? (isOfNow ? { unit: "year", year: yearAt(now) } : undefined);
 }
 
 /**
