@@ -196,6 +196,15 @@ test("the best of bad days is no good day, nor are the least good of good years 
   );
 });
 
+test("whoever asks how a day will go hears the same hour as for signing on it", () => {
+  const hourIn = (question: string) => /.时（\d+点至\d+点）/.exec(answerTo(question))?.[0];
+  for (let day = 1; day <= 31; day++) {
+    const hour = hourIn(`1月${day}日几点签合同好`);
+    expect(hour).toBeDefined();
+    expect(hourIn(`1月${day}日运势怎么样`)).toBe(hour);
+  }
+});
+
 // It is cut from explanations that other pages show whole.
 test("there is a character to each of the sixty days", () => {
   const first = Date.parse("2001-05-01");

@@ -18,6 +18,6 @@ const person: WhoseDays = {
 
 describe.each(["hans", "hant"] as const)("the energy of a birth in %s", (script) => {
   let day = toDayNumber(2026, 1, 1);
-  bench("a day", () => void dayEnergy(day++, person, script));
+  bench("a day", () => void dayEnergy(day++, person, script, 0));
   bench("a month", () => void monthEnergy(day++, person, script));
 });

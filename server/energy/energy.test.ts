@@ -17,13 +17,13 @@ const today = async (date: string, ask = member) =>
   (await ask<TodayEnergyModel>(`/member/discovery/todayEnergy?date=${date}`)).data;
 
 test.each([
-  ["2026-06-18", [80, 68, 68, 70], "亥时（21点至23点）", "6 4"],
+  ["2026-06-18", [80, 68, 68, 70], "午时（11点至13点）", "6 4"],
   ["2026-06-19", [68, 62, 62, 64], "申时（15点至17点）", "1 9"],
-  ["2026-06-20", [44, 50, 44, 46], "午时（11点至13点）", "6 4"],
+  ["2026-06-20", [44, 50, 44, 46], "申时（15点至17点）", "6 4"],
 ])("%s has its scores, its best hour and its numbers", async (date, scores, hour, numbers) => {
   const { score, cyScore, qgScore, syScore, timeBlessing, luckyNum } = await today(date);
   expect([score, cyScore, qgScore, syScore].map(Number)).toEqual(scores);
-  expect(timeBlessing.content).toContain(`得分最高的时段是${hour}。`);
+  expect(timeBlessing.content).toContain(`最顺手的时段是${hour}。`);
   expect(luckyNum).toEqual({ title: "幸运数字", content: numbers });
 });
 
@@ -36,7 +36,7 @@ test("a day speaks of itself, and the discover tab says the same of it", async (
     emotion: { title: "心绪", content: "心里有底，说话不绕弯，做决定比平时爽快。" },
     timeBlessing: {
       title: "寄语",
-      content: "月亮正好照着回家的路。愿家里留着你的碗筷。得分最高的时段是申时（15点至17点）。",
+      content: "月亮正好照着回家的路。愿家里留着你的碗筷。最顺手的时段是申时（15点至17点）。",
     },
     solarTermWellness: {
       previous: { name: "小满", desc: "29天前" },

@@ -135,6 +135,8 @@ export interface Moment {
   /** 2027年, 3月, 1月4日 */
   readonly name: string;
   readonly pillar: SixtyCycle;
+  /** Of a day its running number. */
+  readonly day?: number;
   readonly score: number;
   readonly place: Place;
   /** The flowing year in which it lies, with its luck. */
@@ -173,7 +175,8 @@ export function momentOf(person: Person, time: Single, subject: Subject, now: nu
   const all = solarMonthAround(time.day).map(scoreOn);
   const near = ["今天", "明天", "后天"][time.day - dayAt(now)];
   const name = near ?? `${ofYear === thisYear ? "" : `${ofYear}年`}${month}月${date}日`;
-  return { unit: "day", name, pillar: SixtyCycle.ofDay(time.day), ...scored(scoreOn(time.day), all), year };
+  const { day } = time;
+  return { unit: "day", name, day, pillar: SixtyCycle.ofDay(day), ...scored(scoreOn(day), all), year };
 }
 
 const scored = (score: number, all: readonly number[]) => ({ score, place: placeOf(score, all) });

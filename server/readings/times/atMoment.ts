@@ -1,7 +1,7 @@
 import { runningYear } from "#engines/bazi/index.ts";
-import { bestHour } from "../../energy/bestHour.ts";
 import { godsOf } from "../../explain/godsOf.ts";
 import { happening } from "../../explain/wordings.ts";
+import { bestHour } from "../luckyHours.ts";
 import { sentenceAlways, sentenceAt } from "../matters.ts";
 import { isLower, isUpper, type Moment, momentOf, monthsOf, type Single, type Subject, yearAt } from "../moments.ts";
 import { isChild, type Person } from "../Person.ts";
@@ -65,10 +65,11 @@ function standingOf(talk: Talk, moment: Moment, subject: Subject): readonly [lea
 }
 
 /** Why it stands so, and what else is known of it. */
-function reasonsFor({ person, told }: Talk, moment: Moment, subject: Subject): readonly string[] {
-  const { unit, year } = moment;
+function reasonsFor(talk: Talk, moment: Moment, subject: Subject): readonly string[] {
+  const { person, told } = talk;
+  const { unit, year, day } = moment;
   const isWhole = subject === "运势";
-  if (unit === "day" && isWhole) return [ofDay(moment, person)];
+  if (day !== undefined && isWhole) return [ofDay(moment, person), hourOf(day, talk)];
   const instead = unit === "year" && !isWhole ? bestMonth(person, year.year, subject) : "";
   return [
     unsaid(told, reasonOf(moment, subject, person, year.year), instead),
@@ -78,10 +79,14 @@ function reasonsFor({ person, told }: Talk, moment: Moment, subject: Subject): r
 
 /** What a day brings, as other pages say it too. */
 function ofDay({ pillar, year }: Moment, person: Person): string {
-  const { self } = person;
-  const [stem] = godsOf(pillar, self);
+  const [stem] = godsOf(pillar, person.self);
   const brings = isChild(person, year.year) ? happening(pillar, stem, "child") : `一句提醒：${happening(pillar, stem)}`;
-  return `${brings.replaceAll("你", "您")}最顺手的时段是${bestHour(pillar, self)}。`;
+  return brings.replaceAll("你", "您");
+}
+
+function hourOf(day: number, { person, now }: Talk): string {
+  const hour = bestHour(day, person.self, now);
+  return hour && `最顺手的时段是${hour}。`;
 }
 
 function compared(one: Moment, other: Moment): string {

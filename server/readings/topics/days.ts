@@ -4,7 +4,7 @@ import { SixtyCycle, SixtyCycleDay, SolarDay } from "#engines/kairal/index.ts";
 import { modulo } from "#engines/modulo.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import undertakings from "../data/undertakings.json" with { type: "json" };
-import { hourFor } from "../luckyHours.ts";
+import { bestHour } from "../luckyHours.ts";
 import { DAYS_AHEAD, dayAt, daysIn, isWeekend, yearAt } from "../moments.ts";
 import type { Person } from "../Person.ts";
 import { type Found, inOne, ledBy, listed, type Reading, type Readings, type Talk } from "../Talk.ts";
@@ -242,11 +242,11 @@ function judged({ person, now }: Talk, day: number, undertaking: Undertaking): r
   const better = next ? `往后最近的合适日子是${dated(next)}。` : "";
   const wish = next ? `想挑更合适的，是${dated(next)}。` : "";
   const anyway = "改不了日子也不要紧，多留一点时间。";
-  const hour = hourFor(day, person, now);
+  const hour = bestHour(day, person.self, now);
   switch (omenOf(day, undertaking, person)) {
     case "good":
       return [
-        `适合${name}，黄历上写着宜${good}${hour && `，时间${hour}`}。`,
+        `适合${name}，黄历上写着宜${good}${hour && `，时间首选${hour}`}。`,
         isDayOff(day) && name === "领证结婚" ? "民政局休息日多半不办公，要领证先打电话问好。" : "",
         day > dayAt(now) ? "东西提前一天备好，当天就不慌。" : "",
       ];
@@ -291,9 +291,9 @@ function dayInAll({ person, now }: Talk, day: number, name = dated(day)): Found 
   const { yi, ji } = almanacYiJi(day);
   const { encounters } = dayFortune(day, person.self);
   const avoided = inWords(ji);
-  const hour = ji.includes(BAD) ? "" : hourFor(day, person, now);
+  const hour = ji.includes(BAD) ? "" : bestHour(day, person.self, now);
   return {
-    lead: `${name}宜${inWords(yi) || "平常过"}，${avoided ? `忌${avoided}` : "没有特别要忌的"}${hour && `；办事${hour}`}。`,
+    lead: `${name}宜${inWords(yi) || "平常过"}，${avoided ? `忌${avoided}` : "没有特别要忌的"}${hour && `；办事首选${hour}`}。`,
     rest: [
       clashTold(day, person),
       clashOf(day, person) ? "大事可以让一让。" : "",

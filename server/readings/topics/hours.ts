@@ -1,5 +1,5 @@
 import { EarthBranch, SixtyCycle } from "#engines/kairal/index.ts";
-import { hourFor, luckyHours } from "../luckyHours.ts";
+import { bestHour, luckyHours } from "../luckyHours.ts";
 import { dayAt } from "../moments.ts";
 import { listed, type Readings, tellingFrom } from "../Talk.ts";
 import { date } from "./days.ts";
@@ -10,7 +10,7 @@ interface Known {
   readonly on: string;
   /** The lucky hours by day: 7点到11点和15点到19点 */
   readonly lucky: string;
-  /** 首选午时（11点至13点） */
+  /** 午时（11点至13点） */
   readonly best: string;
 }
 
@@ -31,19 +31,19 @@ const told = tellingFrom<Known>(({ person, time, now }) => {
   const lucky = luckyHours(asked, now);
   const names = lucky.map((hour) => `${EarthBranch.fromIndex(hour)}时`);
   const stretches = stretchesOf(lucky.filter(isByDay));
-  const best = hourFor(asked, person, now);
+  const best = bestHour(asked, person.self, now);
   const on = isOver ? `今天白天的吉时已经过了，${date(asked)}是` : `${date(asked)}白天的吉时是`;
   return {
     known: { on, best, lucky: listed(stretches) },
     steps: [`${SixtyCycle.ofDay(asked)}日，黄道吉时有${names.join("、")}。`],
-    facts: [`${date(asked)}吉时：${stretches.join("、")}${best && `；办事${best}`}`],
+    facts: [`${date(asked)}吉时：${stretches.join("、")}${best && `；办事首选${best}`}`],
   };
 });
 
 /** The lucky double hours of a day. */
 export const hours: Readings = {
   "": told(({ on, lucky, best }) => [
-    `${on}${lucky}${best && `，办事${best}`}。`,
+    `${on}${lucky}${best && `，办事首选${best}`}。`,
     "要签字、谈事、出门，就往这几段里放；凑不上也不要紧，准时比吉时管用。",
   ]),
   睡觉: told(() => [
