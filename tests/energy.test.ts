@@ -100,7 +100,8 @@ test("a visitor logs in, adds a birth, and reads its days, its week and its mont
   const known = await page.locator("section:has(h2:text-is('今日能量')) button > strong").innerText();
   await button(page, "查看更多").click();
   await expect.poll(() => score(page).innerText()).toBe(known);
+  await button(page, "深圳市南山区").waitFor();
   await button(page, "分享").click();
   await preview.getByText("传统历法排盘工具").waitFor();
-  expect(await preview.getByText("计分方法").count()).toBe(0);
+  expect(await preview.getByText(/计分方法|南山区/).count()).toBe(0);
 });

@@ -2,14 +2,14 @@ import { observer } from "mobx-react-lite";
 import { useContext } from "react";
 import { t } from "#app/core/i18n/t.ts";
 import { FitText } from "#app/widgets/FitText.tsx";
-import { InPicture, Tappable } from "#app/widgets/Tappable.tsx";
+import { InPicture } from "#app/widgets/Tappable.tsx";
 import { SixtyCycleDay, SolarDay } from "#engines/kairal/index.ts";
 import type { EnergyPageState } from "../EnergyPageState.ts";
 import { weatherText } from "../weatherText.ts";
 import styles from "./PlaceAndWeather.module.css";
 import { WeatherIcon } from "./WeatherIcon.tsx";
 
-/** The date by the lunar calendar and its pillars, and what the sky does at the user's place. */
+/** The date by the lunar calendar and its pillars, and what the sky does at the user's place, which no picture tells. */
 export const PlaceAndWeather = observer(function PlaceAndWeather({ page }: { page: EnergyPageState }) {
   const isInPicture = useContext(InPicture);
   const { weather } = page;
@@ -35,16 +35,16 @@ export const PlaceAndWeather = observer(function PlaceAndWeather({ page }: { pag
           {weather.told ? weatherText(weather.told) : !isInPicture && t("未知")}
           {weather.told && <WeatherIcon weather={weather.told.textDay} />}
         </span>
-        <span className={styles.place}>
-          <Tappable className={styles.name} onTap={() => void weather.choose()}>
-            {weather.place ?? (isInPicture ? "" : t("选择地点"))}
-          </Tappable>
-          {!isInPicture && (
+        {!isInPicture && (
+          <span className={styles.place}>
+            <button type="button" className={styles.name} onClick={() => void weather.choose()}>
+              {weather.place ?? t("选择地点")}
+            </button>
             <button type="button" className={styles.locate} onClick={() => void weather.locate()}>
               {t("重新定位")}
             </button>
-          )}
-        </span>
+          </span>
+        )}
         {weather.told && <Source isLink={!isInPicture} />}
       </div>
     </div>
