@@ -1,8 +1,9 @@
-import { chartedYear, lifeGua } from "#engines/bazi/index.ts";
+import { chartedYear, lifeGua, pillarOfYear } from "#engines/bazi/index.ts";
 import { fromDayNumber } from "#engines/civilCalendar/index.ts";
 import { buildSnapshot } from "#engines/days/index.ts";
-import { SixtyCycle } from "#engines/kairal/index.ts";
-import { dayAt } from "../moments.ts";
+import { Direction, SixtyCycle } from "#engines/kairal/index.ts";
+import { modulo } from "#engines/modulo.ts";
+import { dayAt, yearAt } from "../moments.ts";
 import { elementAs, type Person } from "../Person.ts";
 import { type Found, listed, namedIn, type Reading, type Readings, type Talk, tellingFrom } from "../Talk.ts";
 import { date } from "./days.ts";
@@ -65,6 +66,7 @@ const placed = (place: string, stars: readonly string[], advice: string): Readin
 export const directions: Readings = {
   "": (talk) => (talk.time?.unit === "day" ? godsOfDay : towards)(talk),
   财神: godsOfDay,
+  动土: groundOfYear,
   床: placed("床头", ["天医", "延年"], "床头靠实墙、避开门和窗口的风，睡得更踏实。"),
   书桌: placed("书桌", ["生气", "伏位"], "背后有墙、光从侧面来，坐得住才是好位置。"),
   大门: placed("大门", ["生气", "延年"], COMFORT),
@@ -96,6 +98,51 @@ function godsOfDay(talk: Talk): Found {
     rest: [`${others.map(placeOf).join("，")}。`, "出门谈事时顺路往那边走走，图个好心情；谈成谈不成，看的还是准备。"],
     steps: [`${SixtyCycle.ofDay(asked)}日，方位由日干定。`],
     facts: directionCells.map(({ label }) => placeOf(label)),
+  };
+}
+
+/** Where each branch lies, from 子 on. */
+const SIDES_OF_BRANCHES = "北 东北 东北 东 东南 东南 南 西南 西南 西 西北 西北".split(" ");
+
+/** What stands on the sides on which nobody digs in a year, by its branch and its number. */
+function warnedSides(year: number): ReadonlyMap<string, readonly string[]> {
+  const branch = pillarOfYear(year).getEarthBranch().index;
+  const gods = [
+    ["太岁", SIDES_OF_BRANCHES[branch]],
+    ["岁破", SIDES_OF_BRANCHES[(branch + 6) % 12]],
+    ["三煞", ["南", "东", "北", "西"][branch % 4]],
+    ["五黄", Direction.names[modulo(year - 2, 9)]],
+  ] as const;
+  const sides = new Map<string, readonly string[]>();
+  for (const [god, side = ""] of gods) sides.set(side, [...(sides.get(side) ?? []), god]);
+  return sides;
+}
+
+const asSide = (side: string) => (side === "中" ? "房子中间" : side.length > 1 ? side : `${side}边`);
+
+/** 今年哪个方位不能动土, 今年西边能动土吗 */
+function groundOfYear(talk: Talk): Found {
+  const { time, now } = talk;
+  const year = time && "year" in time ? time.year : yearAt(now);
+  const sides = warnedSides(year);
+  const all = listed([...sides.keys()].map(asSide));
+  const each = [...sides].map(([side, gods]) => `${asSide(side)}是${listed(gods)}`).join("，");
+  const [named] = namedIn(talk, SIDES);
+  const gods = named && sides.get(named);
+  return {
+    lead: !named
+      ? `${year}年不宜动土的是${all}。`
+      : gods
+        ? `${year}年${asSide(named)}是${listed(gods)}，旧说不宜动土。`
+        : `${year}年${asSide(named)}可以动土。`,
+    rest: [
+      named ? `不宜动土的是${all}。` : `${each}。`,
+      "这说的是挖地基、砌墙这样的大动静，从立春管到下一个立春；刷墙、换家具不算。",
+      "非修不可的，比如漏水，就照修，安全要紧。",
+    ],
+    steps: [`${year}年是${pillarOfYear(year)}年：${each}。`],
+    facts: [`${year}年不宜动土：${each}`],
+    questions: [`${year}年哪天适合动工？`],
   };
 }
 
