@@ -55,6 +55,7 @@ export const days: Readings = {
       ? ledBy(`是${dated(talk.time.day)}，农历${lunarDate(talk.time.day)}。`, dayInAll(talk, talk.time.day, "这天"))
       : anyDay(talk),
   ...Object.fromEntries(Object.entries(undertakings).map(([name, yi]) => [name, dayFor({ name, yi })])),
+  洗头: washing,
 };
 
 /** 1月5日 */
@@ -78,6 +79,20 @@ const isDayOff = (day: number) =>
   isWeekend(day) ||
   /^(1月1|4月[45]|5月[1-5]|10月[1-7])日$/.test(date(day)) ||
   /^(正月初[一-七]|五月初五|八月十五)$/.test(lunarDate(day));
+
+/** 除夕可以洗头吗: at New Year custom answers before the almanac. */
+function washing(talk: Talk): Found {
+  const { time, orTime } = talk;
+  const found = dayFor({ name: "洗头", yi: undertakings.洗头 })(talk);
+  if (time?.unit !== "day" || orTime) return found;
+  if (!isForFamily(time.day)) return { ...found, rest: ["头发该洗就洗，不挑日子也不碍事。"] };
+  const { yi, ji } = almanacYiJi(time.day);
+  const word = yi.includes("沐浴") ? "宜沐浴" : ji.includes("沐浴") ? "忌沐浴" : "没有提到沐浴";
+  const [lead, more] = isNewYear(time.day)
+    ? ["旧说正月初一不洗头、不洗衣，怕把福气洗掉，讲究的话除夕先洗好。", "真洗了也不碍事，洗完把头发吹干。"]
+    : ["可以，除夕洗头洗澡是老习惯，干干净净过年。", "旧说正月初一不洗头，怕把福气洗掉，所以都赶在这天洗好。"];
+  return { ...found, lead, rest: [`${dated(time.day)}黄历上${word}。`, more] };
+}
 
 /** What of a birth a day clashes with: its animal, by which most people go, or its day. */
 function clashOf(day: number, { chart }: Person): "生肖" | "日柱" | undefined {
