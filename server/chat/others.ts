@@ -7,22 +7,25 @@ import { isChild, yearsOld } from "../readings/Person.ts";
 import { type Found, filled, type Talk, wordingOf } from "../readings/Talk.ts";
 import type { Topic } from "../readings/topics.ts";
 import type { Heard } from "./understanding/Understood.ts";
-import { PARTNERS, WITH_SOMEBODY } from "./understanding/whoseIn.ts";
 
 const WOMEN = /[女婆妻妈母奶姐妹媳]/;
 const MEN = /[男丈爸父爷哥弟婿]|老公|公公|外公|儿子|孙子/;
 
 /** What is true of everybody, or what the almanac says; all else is told from the chart of whom it is about. */
-const OF_ALL: readonly Topic[] = ["择日", "时辰", "健康", "自己", "问候", "题外", "不懂", "急救", "危急"];
+const OF_ALL: readonly Topic[] = ["择日", "时辰", "健康", "自己", "问候", "平安", "题外", "不懂", "急救", "危急"];
 /** Of love the own chart tells only what is one's own. */
 const OF_LOVE = ["", "桃花", "结婚", "脱单", "早晚", "婚数", "复合", "分开"];
 
+/** A child's own record may be open. */
+const CHILDREN = ["孩子", "宝宝"];
+const PARTNERS = ["老公", "老婆", "老伴", "对象", "男朋友", "女朋友"];
+
 /** Whether only the chart of somebody else could tell. A record that is not the member's may be that of whom they name. */
-export function isOthers({ topic, matter = "", whose, person, question }: Heard): boolean {
+export function isOthers({ topic, matter = "", whose, person, question, now }: Heard): boolean {
   // What a year holds for an animal needs no chart.
   if (!whose || (topic === "太岁" && /属[^于什哪]/.test(question))) return false;
-  if (topic === "感情") return person.isOwn && !PARTNERS.test(whose) && OF_LOVE.includes(matter);
-  if (WITH_SOMEBODY.includes(matter) && !question.includes("运")) return false;
+  if (CHILDREN.includes(whose) && isChild(person, yearAt(now))) return false;
+  if (topic === "感情") return person.isOwn && !PARTNERS.includes(whose) && OF_LOVE.includes(matter);
   const mayBeTheirs = !person.isOwn && !(person.gender === 1 ? MEN : WOMEN).test(whose);
   return !OF_ALL.includes(topic) && !mayBeTheirs;
 }
@@ -57,13 +60,6 @@ export const ofOthers = ({ whose = "", told }: Heard): Found => ({
   lead: filled(wordingOf(phrases.others, told), { "@": whose }),
   facts: [`问的是${whose}，这里没有${whose}的命盘`],
 });
-
-const CHILD =
-  /^(?:师兄|请问|那|我们?|家|的|今年|明年|后年|以后)*(?:孩子|小孩|宝宝|娃)(?!.*(?:我|要不要|该不该|怎么办|怎么劝))/;
-
-/** 我孩子能考上吗, unless the record that is open may be the child's. */
-export const childIn = ({ question, person, now }: Talk): string | undefined =>
-  CHILD.test(question) && !isChild(person, yearAt(now)) ? "孩子" : undefined;
 
 const DATE = /(?<!\d)((?:19|20)?\d\d)[年./-](?:[农阴]历)?(\d{1,2})[月./-](\d{1,2})/;
 /** 1988年3月2日 男 and 88年3月2号生的, but not the day of a wedding, or on which somebody had a child. */

@@ -307,15 +307,12 @@ test.each([
   expect(ask("那我今年事业运怎么样").answer).toContain("丁未年");
 });
 
-test("danger is over when somebody says so: home again, or only angry", () => {
+test("danger is over when somebody says so, but not for whoever only takes their words back", () => {
   const ask = testTalk(man);
-  for (const [danger, end] of [
-    ["下班路上有个男的一直跟着我", "到家了"],
-    ["我恨不得杀了他", "气话 我不会的"],
-  ] as const) {
-    expect(ask(danger).answer).toContain("拨打");
-    expect(ask(end).answer).not.toContain("拨打");
-  }
+  expect(ask("下班路上有个男的一直跟着我").answer).toContain("拨打");
+  expect(ask("到家了").answer).not.toContain("拨打");
+  expect(ask("我恨不得杀了他").answer).toContain("拨打");
+  expect(ask("气话").answer).toContain("拨打");
 });
 
 test("after an emergency nothing else is offered, and nothing else told until it is asked", () => {
@@ -350,11 +347,10 @@ test.each([
   ["我不好", /^(?!.*手机)/],
 ])("%s is so short that it could be small talk", (question, answer) => expect(answerTo(question)).toMatch(answer));
 
-test("whoever was taken wrong is answered again with the next question", () => {
+test("whoever was taken wrong says what they ask about", () => {
   const ask = testTalk(man);
-  ask("甲方改第九稿了我想死");
-  expect(ask("男朋友不回我消息").answer).toMatch(/消息.*12356/s);
-  expect(ask("那我的财运呢").answer).toContain("财");
+  expect(ask("我想死").answer).toContain("12356");
+  expect(ask("我问的是事业").answer).toContain("工作");
 });
 
 test("who asks when hears of the next good year, too, and not of the best ones alone", () => {

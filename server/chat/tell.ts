@@ -8,21 +8,11 @@ import { readingOf, type Topic, topics } from "../readings/topics.ts";
 import { withoutRepetition } from "../readings/withoutRepetition.ts";
 import { inMarkdown, list } from "./inMarkdown.ts";
 import { FOR_ADULTS, nextQuestions, offersHelp } from "./nextQuestions.ts";
-import {
-  addressed,
-  childIn,
-  isElsewhere,
-  isOfChild,
-  isOtherBirth,
-  isOthers,
-  ofOtherBirth,
-  ofOthers,
-  ofSelf,
-} from "./others.ts";
+import { addressed, isElsewhere, isOfChild, isOtherBirth, isOthers, ofOtherBirth, ofOthers, ofSelf } from "./others.ts";
 import { isGrave } from "./understanding/danger.ts";
 import { plainWords } from "./understanding/plainWords.ts";
 import type { Heard, Understood } from "./understanding/Understood.ts";
-import { asksWhy } from "./understanding/understand.ts";
+import { asChosen, asksWhy } from "./understanding/understand.ts";
 
 export interface Reply {
   /** The thinking, a short sentence each. */
@@ -45,8 +35,10 @@ export function tell(
   told: string,
   now: number,
 ): Reply {
+  if (asked.either) return whichIsMeant(asked.either, person);
+  const question = plainWords(asked.said ?? asked.question);
   // What was said to 他 or 她 is in the wordings to 您.
-  const heard = onItsDay({ ...asked, question: plainWords(asked.question), person, told: inAddress(told), now });
+  const heard = onItsDay({ ...asked, question, person, told: inAddress(told), now });
   const alone = wordingOf(wordingsAlone(heard), heard.told);
   const found = asBefore(alone ? { lead: alone + (ELSEWHERE[heard.topic] ?? "") } : chartTells(heard), heard);
   const { steps = [], facts = [], questions = [] } = found;
@@ -60,10 +52,21 @@ export function tell(
   };
 }
 
+/** Where two things may be meant, one of them is to be tapped. */
+function whichIsMeant(either: readonly Understood[], person: Person): Reply {
+  const topics = either.map(({ topic }) => topic).join("，还是");
+  return {
+    steps: [],
+    answer: `您问的是${topics}？点一下，我好接着说。`,
+    facts: [...factsOf(person), `没听清问的是${topics}`],
+    questions: either.map(asChosen),
+  };
+}
+
 /** 那天几点 after a list of days, or after two, asks about the best of them. */
 function onItsDay(heard: Heard): Heard {
-  const { topic, before, time } = heard;
-  const isKnown = time?.unit === "day" || (before?.time?.unit === "day" && !before.orTime);
+  const { topic, before } = heard;
+  const isKnown = before?.time?.unit === "day" && !before.orTime;
   if (before?.topic !== "择日" || isKnown || !(topic in topics)) return heard;
   const day = dayChosen({ ...heard, ...before });
   return day === undefined ? heard : { ...heard, time: { unit: "day", day } };
@@ -106,8 +109,7 @@ function adviceToParents(heard: Heard): string {
 
 function foundFor(heard: Heard): Found {
   if (isElsewhere(heard)) return ofSelf(heard);
-  const ofWhom = { ...heard, whose: heard.whose ?? childIn(heard) };
-  if (isOthers(ofWhom)) return ofOthers(ofWhom);
+  if (isOthers(heard)) return ofOthers(heard);
   if (isOtherBirth(heard)) return ofOtherBirth();
   return FOR_ADULTS.includes(heard.topic) && isAboutChild(heard)
     ? childhood(heard)

@@ -41,7 +41,7 @@ export const topics = {
 } satisfies Record<string, Readings>;
 
 /** To these sentences alone are the answer. */
-type WithoutChart = "健康" | "自己" | "问候" | "题外" | "不懂" | "急救" | "危急";
+type WithoutChart = "健康" | "自己" | "问候" | "平安" | "题外" | "不懂" | "急救" | "危急";
 
 export type Topic = keyof typeof topics | WithoutChart;
 

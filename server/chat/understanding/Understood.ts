@@ -1,22 +1,26 @@
 import type { Asked, Talk } from "../../readings/Talk.ts";
-import type { Course } from "./likelyTopics.ts";
+import type { Course } from "./hear.ts";
 
 /** A question as it is understood. */
 export interface Understood extends Asked {
-  /** What the talk may be about, whatever is answered. */
+  /** What is kept in mind of the talk. */
   readonly course?: Course;
   /** Whoever asks speaks of themselves. */
   readonly isSelf?: boolean;
   /** Whose luck is asked about, when it is somebody else's: 老公 */
   readonly whose?: string | undefined;
+  /** Who was named last, of whom the talk may go on. */
+  readonly who?: string | undefined;
   /** What thanks or a question about something else broke into, or for what 那天 was chosen. */
   readonly before?: Understood | undefined;
   /** The last question for a day before this one. */
   readonly choice?: Understood | undefined;
   /** Whoever asks may be in danger. */
   readonly isWorrying?: boolean;
-  /** The danger is no more than likely, and nothing before has said so. */
-  readonly isDoubtful?: boolean;
+  /** Where two things are as likely it is asked which one is meant. */
+  readonly either?: readonly Understood[];
+  /** What was said, where only the next words told what it meant. */
+  readonly said?: string;
 }
 
 /** With all that an answer may need. */

@@ -1,13 +1,10 @@
-import { readFileSync } from "node:fs";
-import { atFirstUse } from "#engines/atFirstUse.ts";
-import type { AskedTime } from "../../readings/moments.ts";
+import { type AskedTime, dayAt, yearAt } from "../../readings/moments.ts";
 import type { About, Asked } from "../../readings/Talk.ts";
-import { signsOf } from "./signs.ts";
+import { likeliest, type Place, type Possible, signsAround, signsIn } from "./choose.ts";
+import { learnt } from "./learnt.ts";
+import { labelOf, signsOf } from "./signs.ts";
 import { everywhere, type Times, timesIn } from "./timeIn.ts";
 import { dateIn, timesToChoose } from "./timesToChoose.ts";
-
-/** From where to where a question names a time. */
-type Place = readonly [from: number, to: number];
 
 /** 9月10号到15号 and 三月还是四月 are named as one. */
 const BETWEEN = /^(?:[到至和或跟~—-]|还是|或者)$/;
@@ -35,30 +32,26 @@ function placesIn(question: string): readonly Place[] {
 const without = (text: string, places: readonly Place[]): string =>
   places.reduceRight((left, [from, to]) => left.slice(0, from) + left.slice(to), text);
 
-/** Which number stands in a question says nothing. */
-const signsIn = (part: string, text: string): string[] => signsOf(text.replace(/\d+/g, "0")).map((sign) => part + sign);
-
-/** Whether a time is asked about, tell its own words and those around it, up to the times before and behind it. */
-function signsAround(text: string, places: readonly Place[], i: number): string[] {
-  const [last, [from, to] = [0, 0], next] = [places[i - 1], places[i], places[i + 1]];
-  const before = (last ? "T" : "") + text.slice(last?.[1] ?? 0, from);
-  const behind = text.slice(to, next?.[0]) + (next ? "T" : "");
-  const frame = `${before.at(-1) ?? "^"}@${behind[0] ?? "$"}`;
-  return [frame, ...signsIn("<", before), ...signsIn("@", text.slice(from, to)), ...signsIn(">", behind)];
+/** The time of the talk holds on while the talk does. */
+function signsOfTalk(text: string, about: About, before: About, { unit }: AskedTime): string[] {
+  const goesOn = about.topic !== before.topic ? "new" : about.matter !== before.matter ? "topic" : "matter";
+  return [...signsIn("=", text), `=${unit} ${goesOn}`, `=${unit} ${labelOf(about)}`];
 }
 
-/** The time of the talk holds on while the talk does. */
-const signsOfTalk = (text: string, { topic }: About, before: About, { unit }: AskedTime): string[] => [
-  ...signsIn("=", text),
-  `${before.topic} ${topic}`,
-  `${unit} ${topic === before.topic ? "same" : "else"}`,
-];
+/** What is over was mostly only told. */
+function signsOfTime(time: AskedTime, about: About, now: number): string[] {
+  const years = time.unit === "year" ? Math.max(-3, Math.min(3, time.year - yearAt(now))) : 0;
+  const ahead = time.unit === "day" ? Math.sign(time.day - dayAt(now)) : years;
+  const label = labelOf(about);
+  return [about.topic, label, `${time.unit} ${ahead}`, `${time.unit} ${label}`, `${time.unit} ${ahead} ${label}`].map(
+    (kind) => `@${kind}`,
+  );
+}
 
 /** A time that a question may ask about, and what speaks for it or against it. */
-interface Possible extends Times {
+interface PossibleTime extends Times, Possible {
   /** That of the talk, if it holds on. */
   readonly kept?: AskedTime | undefined;
-  readonly signs: readonly string[];
 }
 
 /** What was spoken of last. */
@@ -86,7 +79,7 @@ export function timesPossible(
   before: Before | undefined,
   now: number,
   firstYear: number,
-): readonly Possible[] {
+): readonly [...PossibleTime[], PossibleTime] {
   const readWithout = (others: readonly Place[]) => timesNamed(without(text, others), about, before, now, firstYear);
   const places = placesIn(text);
   const all = readWithout([]);
@@ -95,30 +88,31 @@ export function timesPossible(
   if (all.orTime || (all.time && saysNothingElse)) return [{ ...all, signs: [] }];
   const times = places.map((place) => readWithout(places.filter((other) => other !== place)).time);
   const named = times.flatMap((time, i) =>
-    time ? [{ time, signs: [...signsAround(text, places, i), `@${about.topic}`] }] : [],
+    time ? [{ time, signs: [...signsAround(text, places, i), ...signsOfTime(time, about, now)] }] : [],
   );
   // 哪个月 and 初八 are of the time of the talk.
   const { time } = readWithout(places.filter((_, i) => times[i]));
   const last = time ? undefined : before?.time;
-  const ofTalk = before && last ? [{ time, kept: last, signs: signsOfTalk(text, about, before, last) }] : [];
+  const ofTalk =
+    before && last
+      ? [
+          {
+            time,
+            kept: last,
+            signs: [
+              ...signsOfTalk(text, about, before, last),
+              ...named.map(({ time }) => `=${last.unit} beside ${time.unit}`),
+            ],
+          },
+        ]
+      : [];
   return [...named, ...ofTalk, { time, signs: [] }];
 }
-
-/** By how much each sign speaks for a time. */
-const weights = atFirstUse(() => {
-  const file = readFileSync(new URL("../data/times.tsv", import.meta.url), "utf8");
-  const lines = file.trimEnd().split("\n");
-  return new Map(lines.map((line) => line.split("\t")).map(([sign = "", weight]) => [sign, Number(weight)]));
-});
-
-const weigh = ({ signs }: Possible): number => signs.reduce((sum, sign) => sum + (weights().get(sign) ?? 0), 0);
 
 /** The time that a question asks about, or that of the talk if it holds on. */
 export function timeMeant(
   ...asked: Parameters<typeof timesPossible>
 ): Times & { readonly kept: AskedTime | undefined } {
-  const { time, orTime, kept } = timesPossible(...asked).reduce((one, other) =>
-    weigh(other) > weigh(one) ? other : one,
-  );
+  const { time, orTime, kept } = likeliest(timesPossible(...asked), learnt().times);
   return { time, orTime, kept };
 }

@@ -105,7 +105,7 @@ function bothMonths(one: AskedTime | undefined, other: AskedTime | undefined, to
   return next === end + 1 ? { unit: "days", from, to } : undefined;
 }
 
-const WHICH_DAY = /(?<!随便|不管)哪[一几]?[天日]|几号|什么日子|换一?个?[天日]|(?:别的|其他)日子/;
+const WHICH_DAY = /(?<!随便|不管)哪[一几]?[天日]|几号|什么日子|换一?个?[天日]|(?:别的|其他)日子(?![要不得]|都[不要])/;
 /** Not 这周末, which is one weekend. */
 const WEEKENDS = /(?<![这本下上]个?)周末|周六.?周[日天]|双休|(?:周|星期|礼拜)[六日天]的/;
 /** 15号不行就18号 asks about the second one. */
