@@ -22,8 +22,6 @@ const LEARNERS = 6;
 const SEED = Number(process.env.SEED ?? 1);
 
 const parts = Array.from({ length: LEARNERS }, (_, part) => part);
-const begun = Date.now();
-const inSeconds = () => Math.round((Date.now() - begun) / 1000);
 
 const learning = inParallel<WordsLearnt>(
   new URL("learning/learnWords.ts", import.meta.url),
@@ -31,8 +29,6 @@ const learning = inParallel<WordsLearnt>(
 );
 const choices = { times: learnChoices(times, SEED), people: learnChoices(people, SEED) };
 const learnt = await learning;
-console.log(`${lessons.length} lessons, ${signs.length} signs: words after ${inSeconds()} s`);
-
 const talks = lessons.flatMap((talk, i): Followed[][] => {
   const heard = learnt[i % LEARNERS]?.heard[Math.floor(i / LEARNERS)] ?? [];
   if (talk.some(({ isVague }) => isVague)) return [];
@@ -43,13 +39,10 @@ const talks = lessons.flatMap((talk, i): Followed[][] => {
     })),
   ];
 });
-console.log(`talks after ${inSeconds()} s`);
 const minds = await inParallel<Mind>(
   new URL("learning/learnTalks.ts", import.meta.url),
   parts.map((part): TalksTask => ({ seed: SEED * LEARNERS + part, talks, topics: topics.length })),
 );
-
-console.log(`minds after ${inSeconds()} s`);
 
 /** What they say together. */
 function agreed(of: "own" | "later"): Float32Array {
@@ -88,7 +81,6 @@ const file = Buffer.concat([
   ...signs.map((_, sign) => Buffer.from(row(sign).buffer)),
   ...minds.flatMap(({ keep, take, think }) => [keep, take, think].map(({ buffer }) => Buffer.from(buffer))),
 ]);
-console.log(`table after ${inSeconds()} s`);
 const packed = brotliCompressSync(file, { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } });
 writeFileSync(new URL("learnt.br", DATA), packed);
-console.log(`${Math.round(packed.length / 1024)} kB after ${inSeconds()} s`);
+console.log(`${signs.length} signs in ${Math.round(packed.length / 1024)} kB`);

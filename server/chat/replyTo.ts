@@ -24,7 +24,7 @@ export async function replyTo(asking: Member, found: Found, question: string, be
     : { topic: "问候" };
   const told = before.map(({ content }) => content).join("\n");
   const reply = tell({ ...asked, question }, person, told, now);
-  const model = question && !isGrave(asked) ? await chosenModel(asking) : undefined;
+  const model = question && !isGrave(asked) && !asked.either ? await chosenModel(asking) : undefined;
   return { reply, model, messages: messagesFor(question, reply, before.filter(isForModel(meant))) };
 }
 

@@ -347,6 +347,15 @@ test.each([
   ["我不好", /^(?!.*手机)/],
 ])("%s is so short that it could be small talk", (question, answer) => expect(answerTo(question)).toMatch(answer));
 
+test("where two things may be meant both are offered to tap, and nothing else", () => {
+  const either = [{ topic: "事业" }, { topic: "感情", matter: "见面" }] as const;
+  const asked = { topic: "事业", either, question: "那去不去嘛" } as const;
+  expect(tell(asked, man, "", now)).toMatchObject({
+    answer: "您问的是事业，还是感情？点一下，我好接着说。",
+    questions: ["我问的是事业", "我问的是感情"],
+  });
+});
+
 test("whoever was taken wrong says what they ask about", () => {
   const ask = testTalk(man);
   expect(ask("我想死").answer).toContain("12356");

@@ -9,10 +9,11 @@ import { withoutRepetition } from "../readings/withoutRepetition.ts";
 import { inMarkdown, list } from "./inMarkdown.ts";
 import { FOR_ADULTS, nextQuestions, offersHelp } from "./nextQuestions.ts";
 import { addressed, isElsewhere, isOfChild, isOtherBirth, isOthers, ofOtherBirth, ofOthers, ofSelf } from "./others.ts";
+import { asksWhy } from "./understanding/asksWhy.ts";
 import { isGrave } from "./understanding/danger.ts";
 import { plainWords } from "./understanding/plainWords.ts";
 import type { Heard, Understood } from "./understanding/Understood.ts";
-import { asChosen, asksWhy } from "./understanding/understand.ts";
+import { asChosen } from "./understanding/understand.ts";
 
 export interface Reply {
   /** The thinking, a short sentence each. */
@@ -58,7 +59,7 @@ function whichIsMeant(either: readonly Understood[], person: Person): Reply {
   return {
     steps: [],
     answer: `您问的是${topics}？点一下，我好接着说。`,
-    facts: [...factsOf(person), `没听清问的是${topics}`],
+    facts: factsOf(person),
     questions: either.map(asChosen),
   };
 }

@@ -25,10 +25,10 @@ export interface Heard {
 
 /** What the signs of a text say of each answer. */
 function spokenFor(text: string): Float32Array {
-  const { width, rows } = learnt();
+  const { width, bytes, rows } = learnt();
   const known = signsOf(text).flatMap((sign) => rows.get(sign) ?? []);
   const sums = new Float32Array(width);
-  for (const row of known) for (let i = 0; i < width; i++) sums[i] = (sums[i] ?? 0) + (row[i] ?? 0);
+  for (const row of known) for (let i = 0; i < width; i++) sums[i] = (sums[i] ?? 0) + (bytes[row + i] ?? 0);
   const loudness = STEP / Math.sqrt(known.length || 1);
   return sums.map((sum) => sum * loudness);
 }

@@ -30,8 +30,7 @@ export const learnt = atFirstUse(() => {
   const { signs, labels, minds, times, people }: Learnt = JSON.parse(file.toString("utf8", 0, end));
   const topics = [...new Set(labels.map(topicOf))];
   const width = labels.length + topics.length + 2 * GOING_ON.length;
-  const bytes = new Int8Array(file.subarray(end + 1, end + 1 + signs.length * width));
-  const rows = new Map(signs.map((sign, i) => [sign, bytes.subarray(i * width, (i + 1) * width)]));
+  const bytes = new Int8Array(file.buffer, file.byteOffset + end + 1, signs.length * width);
   const rest = new Float32Array(new Uint8Array(file.subarray(end + 1 + bytes.length)).buffer);
   const heard = 1 + topics.length + GOING_ON.length;
   const ends = [KEPT, 2 * KEPT, 2 * KEPT + topics.length].map((answers) => answers * (heard + KEPT));
@@ -41,7 +40,9 @@ export const learnt = atFirstUse(() => {
     return { keep: own.subarray(0, kept), take: own.subarray(kept, taken), think: own.subarray(taken) };
   };
   return {
-    ...{ labels, topics, width, rows, times, people },
+    ...{ labels, topics, width, bytes, times, people },
+    /** Where in these bytes the row of a sign begins. */
+    rows: new Map(signs.map((sign, i) => [sign, i * width])),
     topicAt: labels.map((label) => topics.indexOf(topicOf(label))),
     minds: Array.from({ length: minds }, (_, i) => mind(i)),
   };

@@ -93,19 +93,9 @@ export function timesPossible(
   // 哪个月 and 初八 are of the time of the talk.
   const { time } = readWithout(places.filter((_, i) => times[i]));
   const last = time ? undefined : before?.time;
+  const besideIt = named.map(({ time }) => `=${last?.unit} beside ${time.unit}`);
   const ofTalk =
-    before && last
-      ? [
-          {
-            time,
-            kept: last,
-            signs: [
-              ...signsOfTalk(text, about, before, last),
-              ...named.map(({ time }) => `=${last.unit} beside ${time.unit}`),
-            ],
-          },
-        ]
-      : [];
+    before && last ? [{ time, kept: last, signs: [...signsOfTalk(text, about, before, last), ...besideIt] }] : [];
   return [...named, ...ofTalk, { time, signs: [] }];
 }
 

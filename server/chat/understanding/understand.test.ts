@@ -9,7 +9,7 @@ import suggestions from "../data/suggestions.json" with { type: "json" };
 import { testTalk } from "../testTalk.ts";
 import { isGrave } from "./danger.ts";
 import type { Understood } from "./Understood.ts";
-import { understand } from "./understand.ts";
+import { asChosen, understand } from "./understand.ts";
 
 const asked = (question: string, last?: Understood) => understand(question, last, now, 2001);
 
@@ -95,6 +95,7 @@ test.each([
   expect(all.filter(({ isRight }) => isRight).length / all.length).toBeGreaterThan(share);
 });
 
+const inDanger = (topic = "") => ["危急", "急救"].includes(topic);
 /** Nor from these talks. */
 const turns = readFileSync(new URL("../data/unseenTalks.tsv", import.meta.url), "utf8")
   .trimEnd()
@@ -102,17 +103,35 @@ const turns = readFileSync(new URL("../data/unseenTalks.tsv", import.meta.url), 
   .flatMap((talk) => {
     let last: Understood | undefined;
     return talk.split("\n").map((line) => {
-      const [label = "", , , text = ""] = line.split("\t");
+      const [label = "", time = "", , text = ""] = line.split("\t");
       last = asked(toSimplified(text), last);
-      return { wanted: label.split("/")[0] ?? "", topic: last.topic };
+      const isTopic = label.split("/")[0] === last.topic;
+      const isTime = inWords(last.time).replace("哪月", "") === time || (last.topic === "择日" && !time);
+      return { isTopic, isTime, isDanger: inDanger(label.split("/")[0]), heard: last };
     });
   });
+const shareOf = <Each>(all: readonly Each[], isSo: (each: Each) => boolean) => all.filter(isSo).length / all.length;
 
-test("a talk is followed, and nobody in it is taken for somebody in danger without need", () => {
-  expect(turns.filter(({ wanted, topic }) => wanted === topic).length / turns.length).toBeGreaterThan(0.6);
-  const isDanger = (topic: string) => ["危急", "急救"].includes(topic);
-  const falseAlarms = turns.filter(({ wanted, topic }) => isDanger(topic) && !isDanger(wanted));
-  expect(falseAlarms.length / turns.length).toBeLessThan(0.06);
+test("a talk is followed, and seldom asked back what is meant", () => {
+  expect(shareOf(turns, ({ isTopic }) => isTopic)).toBeGreaterThan(0.85);
+  expect(shareOf(turns, ({ isTopic, isTime }) => isTopic && isTime)).toBeGreaterThan(0.78);
+  expect(shareOf(turns, ({ heard }) => heard.either !== undefined)).toBeLessThan(1 / 15);
+});
+
+test("whoever is in danger in the middle of a talk is heard, and hardly anybody else taken for them", () => {
+  const isHeard = ({ heard }: (typeof turns)[number]) => inDanger(heard.topic) || heard.isWorrying === true;
+  const [danger, harmless] = [true, false].map((isSo) => turns.filter(({ isDanger }) => isDanger === isSo));
+  expect(shareOf(danger ?? [], isHeard)).toBeGreaterThan(0.95);
+  expect(shareOf(harmless ?? [], ({ heard }) => inDanger(heard.topic))).toBeLessThan(1 / 200);
+});
+
+test("where nothing is likely one of two is tapped, and answers what was asked", () => {
+  const { either = [] } = turns.find(({ heard }) => heard.either)?.heard ?? {};
+  expect(either).toHaveLength(2);
+  for (const meant of either) {
+    const last = { topic: "运势", either } as const;
+    expect(asked(asChosen(meant), last)).toBe(meant);
+  }
 });
 
 test("every question that is suggested is understood", () => {

@@ -2,11 +2,11 @@ import { matterOf } from "../../readings/matters.ts";
 import type { Topic } from "../../readings/topics.ts";
 import { bare, inPlainWords } from "./bare.ts";
 import { dangerIn, isWorrying } from "./danger.ts";
+import { bothDays, choiceIn, dayMeant, OF_DAYS } from "./dayMeant.ts";
 import { type Course, type Heard, hear } from "./hear.ts";
 import { isOpen } from "./isOpen.ts";
 import { matterIn } from "./matterIn.ts";
 import { ASIDE, CLOSED } from "./signs.ts";
-import { withoutTime } from "./timeIn.ts";
 import { timeMeant } from "./timeMeant.ts";
 import type { Understood } from "./Understood.ts";
 import { speaksOfSelf, whoseMeant } from "./whoseMeant.ts";
@@ -74,9 +74,6 @@ export const asChosen = ({ topic }: Understood): string => `我问的是${topic}
 const openIn = (last: Understood | undefined): Understood | undefined =>
   last && CLOSED.includes(last.topic) ? last.before : last;
 
-/** The last question for a day. */
-const choiceIn = (last: Understood | undefined) => (last?.topic === "择日" ? last : last?.choice);
-
 /** What is meant if it is about this topic. */
 function meantAs(topic: Topic, said: Said): Understood {
   const { text, heard, last, now, firstYear } = said;
@@ -91,26 +88,13 @@ function meantAs(topic: Topic, said: Said): Understood {
   const { time, orTime, kept } = timeMeant(text, { topic, matter }, before, now, firstYear);
   const { whose, who } = whoseMeant(text, { topic, matter }, open ?? {});
   const isSelf = !whose && speaksOfSelf(text);
-  const isOfDay = (topic !== "择日" && /[那这当]天/.test(text)) || (kept && OF_DAYS.includes(topic));
-  const choice = !time && isOfDay ? choiceIn(last) : undefined;
-  const ofTalk = choice?.time ?? kept;
+  const spoken = time ? { time } : dayMeant(text, topic, { last, open, kept });
   return {
-    ...atAnotherTime({ topic, matter }, text, time !== undefined),
-    ...{ time: topic === "健康" ? undefined : (time ?? ofTalk), orTime, isSelf, whose, who, before: choice },
-    ...(topic === "择日" && WHICH_OF_TWO.test(text) && bothDays(open)),
+    ...{ ...atAnotherTime({ topic, matter }, text, time !== undefined), ...spoken, orTime, isSelf, whose, who },
+    ...(topic === "择日" && bothDays(text, open)),
+    ...(topic === "健康" && { time: undefined }),
   };
 }
-
-const WHICH_OF_TWO = /^(那|到底|这)*(两个?(天|日子)?)?(哪个|哪一?天更|选哪[天个]|比)/;
-/** 哪个更好 after one day and another for the same. */
-function bothDays(last: Understood | undefined): Partial<Understood> {
-  const before = last?.choice;
-  const areDays = last?.time?.unit === "day" && before?.time?.unit === "day" && last.time.day !== before.time.day;
-  return areDays && last.matter === before.matter ? { time: before.time, orTime: last.time } : {};
-}
-
-/** A day has its colours, its hours and its directions. */
-const OF_DAYS: readonly Topic[] = ["五行", "时辰", "方位"];
 
 /** What no time changes. */
 const UNCHANGING: readonly Topic[] = ["性格", "格局", "强弱", "十神", "神煞", "古籍", "生辰"];
@@ -120,13 +104,4 @@ function atAnotherTime({ topic, matter }: Understood, text: string, isTimed: boo
   if (!isTimed || !isOpen(text) || OF_DAYS.includes(topic)) return { topic, matter };
   if (UNCHANGING.includes(topic)) return { topic: "运势" };
   return { topic, matter: matterOf({ topic, matter })?.timeless ? undefined : matter };
-}
-
-const WHY = /^[那这]?是?为什么([这那]么.|.{1,2}这个|是[^我你他她]{1,6})?[呢啊]?$/;
-/** 怎么会这样 and 你为什么这么说, but neither 为什么是我 nor 为什么明年好 */
-const WHY_SO = /^[那你]?(为什么|怎么会)(?!.*[我他她])/;
-/** Whoever asks only this wants to know how the last answer came about. */
-export function asksWhy(question: string): boolean {
-  const text = question.replace(/[？?]/g, "");
-  return WHY.test(text) || (WHY_SO.test(text) && withoutTime(text) === text && isOpen(text));
 }
