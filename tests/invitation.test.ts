@@ -10,10 +10,6 @@ test("whoever opens an invitation fills in a birth for the member who sent it, w
     await page.getByRole("button", { name: "邀请填写" }).last().click();
   };
   await tab("排盘").click();
-  await page.context().setOffline(true);
-  await invite();
-  await page.getByText("网络连接失败，请检查网络设置").first().waitFor();
-  await page.context().setOffline(false);
   const answer = page.waitForResponse(/invitation\/add/);
   await invite();
   const { data } = await (await answer).json();
@@ -21,6 +17,10 @@ test("whoever opens an invitation fills in a birth for the member who sent it, w
   await card.getByRole("img", { name: "二维码" }).waitFor();
   await card.getByText("其他设备无法填写").waitFor();
   await card.getByRole("button", { name: "取消" }).click();
+  await page.context().setOffline(true);
+  await invite();
+  await page.getByText("网络连接失败，请检查网络设置").first().waitFor();
+  await page.context().setOffline(false);
 
   const guest = await openApp(data.qrcode);
   await agree(guest);
