@@ -15,7 +15,7 @@ export interface TalksTask {
   readonly topics: number;
 }
 
-const ROUNDS = 4;
+const ROUNDS = 3;
 const RATE = 0.003;
 /** So many talks are read before anything is mended. */
 const AT_ONCE = 16;

@@ -144,4 +144,7 @@ function learn({ part, parts, seed }: WordsTask): WordsLearnt {
   };
 }
 
-if (parentPort) parentPort.postMessage(learn(workerData as WordsTask));
+if (parentPort) {
+  const learnt = learn(workerData as WordsTask);
+  parentPort.postMessage(learnt, [learnt.own.buffer, learnt.later.buffer] as ArrayBuffer[]);
+}

@@ -6,7 +6,7 @@ export interface Mind {
 }
 
 /** So many things one of them keeps in mind. */
-export const KEPT = 32;
+export const KEPT = 64;
 
 /** What the weights of a mind say of so many values: each row for one answer. */
 function weigh(weights: Float32Array, values: Float32Array): Float32Array {
