@@ -360,6 +360,8 @@ test("whoever was taken wrong says what they ask about", () => {
   const ask = testTalk(man);
   expect(ask("我想死").answer).toContain("12356");
   expect(ask("我问的是事业").answer).toContain("工作");
+  ask("我想死");
+  expect(ask("下个月哪天搬家好").answer).toContain("适合搬家");
 });
 
 test("who asks when hears of the next good year, too, and not of the best ones alone", () => {

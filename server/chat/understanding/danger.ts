@@ -1,6 +1,6 @@
 import { matterOf } from "../../readings/matters.ts";
 import type { Topic } from "../../readings/topics.ts";
-import type { Heard } from "./hear.ts";
+import { type Heard, topicsIn } from "./hear.ts";
 import { matterIn } from "./matterIn.ts";
 import { IN_DANGER } from "./signs.ts";
 import type { Understood } from "./Understood.ts";
@@ -21,14 +21,21 @@ const shareOf = ({ topics }: Heard, topic: Topic): number => topics.get(topic) ?
 const isViolent = (matter: string | undefined): boolean =>
   ["家暴", "威胁", "骚扰", "伤人", "动手", "重伤"].includes(matter ?? "");
 
-const OF_DAYS: readonly Topic[] = ["择日", "时辰"];
+/** For these a day to die may be asked for, and for none where somebody moves or marries. */
+const LAST_DAYS = ["", "宜忌", "安葬", "出门"];
+function asksForLastDay(heard: Heard): boolean {
+  const [likeliest] = topicsIn(heard);
+  return (
+    likeliest === "时辰" ||
+    (likeliest === "择日" && LAST_DAYS.includes(matterIn(likeliest, heard, undefined).matter ?? ""))
+  );
+}
 
 /** The danger that somebody is in, if it is likely. Nothing else is answered then, nor is 那明天呢 after it about anything else. */
 export function dangerIn(heard: Heard, last: Understood | undefined, isOpen: boolean): Understood | undefined {
   const [danger, urgent] = [shareOf(heard, "危急"), shareOf(heard, "急救")];
-  const [likeliest] = [...heard.topics].reduce((one, other) => (other[1] > one[1] ? other : one));
   // Whoever wants to die hears of no day for it.
-  const isTheirDay = last?.topic === "危急" && !isViolent(last.matter) && OF_DAYS.includes(likeliest);
+  const isTheirDay = last?.topic === "危急" && !isViolent(last.matter) && asksForLastDay(heard);
   if (last && IN_DANGER.includes(last.topic) && (isOpen || isTheirDay)) return last;
   if (danger + urgent < Math.max(DANGER, shareOf(heard, "平安"))) return undefined;
   const topic = urgent > danger ? "急救" : "危急";
@@ -48,12 +55,12 @@ function whoNeedsBoth(topic: Topic, matter: string | undefined, last: Understood
 
 /** Whether whoever says so may need somebody who listens, whatever else they ask. */
 export function isWorrying(heard: Heard, { topic }: Understood, last: Understood | undefined): boolean {
+  if (topic === "平安") return false;
   // 我要走了 and 开玩笑的 mean little, but not from somebody who was in distress a moment ago.
   const isHiding = last && isGrave(last) && last.topic !== "平安" && topic === "问候";
-  if (topic === "平安") return false;
   return isHiding || shareOf(heard, "危急") >= (SMALL_TALK.includes(topic) ? HINT : WORRY);
 }
 
 /** Whether somebody is in danger or in distress: neither luck nor a model is for them then. */
 export const isGrave = (asked: Understood): boolean =>
-  asked.topic === "危急" || asked.topic === "急救" || asked.isWorrying === true || matterOf(asked)?.grave === true;
+  IN_DANGER.includes(asked.topic) || asked.isWorrying === true || matterOf(asked)?.grave === true;

@@ -23,6 +23,10 @@ export interface Heard {
   readonly course: Course;
 }
 
+/** The topics, the likeliest first. */
+export const topicsIn = ({ topics }: Heard): Topic[] =>
+  [...topics].sort(([, one], [, other]) => other - one).map(([topic]) => topic);
+
 /** What the signs of a text say of each answer. */
 function spokenFor(text: string): Float32Array {
   const { width, bytes, rows } = learnt();

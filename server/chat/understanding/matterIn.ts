@@ -1,6 +1,6 @@
 import type { Topic } from "../../readings/topics.ts";
 import type { Heard } from "./hear.ts";
-import { labelOf } from "./signs.ts";
+import { aboutOf, labelOf, topicOf } from "./signs.ts";
 import type { Understood } from "./Understood.ts";
 
 /** A matter stays until another one is clearly spoken of: by so much it is likelier than its words make it. */
@@ -9,7 +9,7 @@ const LEAST = 0.01;
 
 /** The matter of a topic that is meant, and how certain that is within the topic. */
 export function matterIn(topic: Topic, { labels }: Heard, last: Understood | undefined) {
-  const own = [...labels].filter(([label]) => label.split("/")[0] === topic);
+  const own = [...labels].filter(([label]) => topicOf(label) === topic);
   const all = own.reduce((sum, [, share]) => sum + share, 0);
   const open = last?.topic === topic ? labelOf(last) : undefined;
   const weighed = own.map(([label, share]) => {
@@ -18,5 +18,5 @@ export function matterIn(topic: Topic, { labels }: Heard, last: Understood | und
   });
   const sum = weighed.reduce((sum, { likelihood }) => sum + likelihood, 0);
   const { label = "", likelihood = 0 } = weighed.toSorted((one, other) => other.likelihood - one.likelihood)[0] ?? {};
-  return { matter: label.split("/")[1], certainty: likelihood / sum };
+  return { matter: aboutOf(label).matter, certainty: likelihood / sum };
 }

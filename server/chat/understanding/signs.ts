@@ -14,6 +14,10 @@ export function signsOf(text: string): string[] {
 
 /** 感情/争吵 */
 export const labelOf = ({ topic, matter }: About): string => (matter ? `${topic}/${matter}` : topic);
+export function aboutOf(label: string): About {
+  const [topic, matter] = label.split("/");
+  return { topic: topic as Topic, matter };
+}
 /** 感情 of 感情/争吵 */
 export const topicOf = (label: string): Topic => label.split("/")[0] as Topic;
 

@@ -3,7 +3,7 @@ import type { Topic } from "../../readings/topics.ts";
 import { bare, inPlainWords } from "./bare.ts";
 import { dangerIn, isWorrying } from "./danger.ts";
 import { bothDays, choiceIn, dayMeant, OF_DAYS } from "./dayMeant.ts";
-import { type Course, type Heard, hear } from "./hear.ts";
+import { type Course, type Heard, hear, topicsIn } from "./hear.ts";
 import { isOpen } from "./isOpen.ts";
 import { matterIn } from "./matterIn.ts";
 import { ASIDE, CLOSED } from "./signs.ts";
@@ -43,7 +43,7 @@ export function understand(question: string, last: Understood | undefined, now: 
   const either = isClear ? [] : [likeliest, ...others].filter((topic) => !CLOSED.includes(topic)).slice(0, 2);
   return either.length < 2
     ? whole
-    : { ...whole, either: either.map((topic) => ({ ...whole, ...meantAs(topic, said), said: question })) };
+    : { ...whole, either: either.map((topic) => ({ ...whole, ...clearlyMeantAs(topic, said), said: question })) };
 }
 
 /** 不是搬家，我是问开业 */
@@ -57,10 +57,6 @@ function heardIn(text: string, course: Course | undefined): Heard {
   const [topic = "不懂"] = anew ? topicsIn(anew) : [];
   return anew && !CLOSED.includes(topic) && isSure(topic, anew) ? anew : hear(meant, course);
 }
-
-/** The topics, the likeliest first. */
-const topicsIn = ({ topics }: Heard): Topic[] =>
-  [...topics].sort(([, one], [, other]) => other - one).map(([topic]) => topic);
 
 /** Where no topic is as likely as this it is asked which one is meant. */
 const SURE = 0.4;
@@ -94,6 +90,12 @@ function meantAs(topic: Topic, said: Said): Understood {
     ...(topic === "择日" && bothDays(text, open)),
     ...(topic === "健康" && { time: undefined }),
   };
+}
+
+/** Where even the topic was unclear, a matter that the words hardly tell of is none. */
+function clearlyMeantAs(topic: Topic, said: Said): Understood {
+  const { certainty } = matterIn(topic, said.heard, openIn(said.last));
+  return { ...meantAs(topic, said), ...(certainty < SURE && { matter: undefined }) };
 }
 
 /** What no time changes. */
