@@ -15,11 +15,14 @@ import { inParallel } from "./learning/inParallel.ts";
 import { learnChoices } from "./learning/learnChoices.ts";
 import type { Followed, TalksTask } from "./learning/learnTalks.ts";
 import { signs, telling, type WordsLearnt, type WordsTask } from "./learning/learnWords.ts";
-import { DATA, labels, lessons, topicAt, topics } from "./learning/lessons.ts";
+import { DATA, isFromLife, labels, lessons, topicAt, topics } from "./learning/lessons.ts";
 
 const LEARNERS = 6;
 /** Another one shows how calm learning is: hardly any turn should be read otherwise. */
 const SEED = Number(process.env.SEED ?? 1);
+
+/** So often each talk from life is followed beside the others. */
+const OFTEN = 3;
 
 const parts = Array.from({ length: LEARNERS }, (_, part) => part);
 
@@ -32,12 +35,11 @@ const learnt = await learning;
 const talks = lessons.flatMap((talk, i): Followed[][] => {
   const heard = learnt[i % LEARNERS]?.heard[Math.floor(i / LEARNERS)] ?? [];
   if (talk.some(({ isVague }) => isVague)) return [];
-  return [
-    talk.map(({ label }, turn) => ({
-      heard: heardFrom(heard[turn] ?? new Float32Array()),
-      topic: topicAt[labels.indexOf(label)] ?? 0,
-    })),
-  ];
+  const followed = talk.map(({ label }, turn) => ({
+    heard: heardFrom(heard[turn] ?? new Float32Array()),
+    topic: topicAt[labels.indexOf(label)] ?? 0,
+  }));
+  return Array.from({ length: isFromLife(i) ? OFTEN : 1 }, () => followed);
 });
 const minds = await inParallel<Mind>(
   new URL("learning/learnTalks.ts", import.meta.url),

@@ -127,6 +127,10 @@ test("a model is asked only by those who agree, and never learns who they are", 
   expect(await ask(id, "我不想活了")).toMatchObject({ answer: expect.stringContaining("12356") });
   expect(await ask(id, "明年呢")).toMatchObject({ answer: expect.stringContaining("12356") });
   expect(heard).toEqual([]);
+  // Only after a while the talk is about luck again.
+  await ask(id, "今年事业怎么样");
+  await ask(id, "我适合什么行业");
+  heard.length = 0;
   expect(await ask(id, "明年财运呢")).toMatchObject({ thinking: "想一想", answer: "今年不错。", isDone: true });
   const [request] = heard;
   expect(request?.messages.at(-1)).toEqual({ role: "user", content: "明年财运呢" });

@@ -12,7 +12,7 @@ import { understand } from "./understanding/understand.ts";
 const offered = suggestions as Readonly<Partial<Record<Topic, readonly string[]>>>;
 
 export const offersHelp = (answer: string): boolean => /12356|12338|110/.test(answer);
-const callsAmbulance = (answer: string): boolean => /拨打1(20|19)/.test(answer);
+export const callsAmbulance = (answer: string): boolean => /拨打1(20|19)/.test(answer);
 
 /** What people of an age seldom ask about, if they have not begun to. */
 function isOfTheirAge(topic: Topic, { person, now }: Heard): boolean {

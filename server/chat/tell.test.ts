@@ -135,7 +135,7 @@ test.each([
   ["今年春节是哪天", /^\*\*是2月6日（周六）/],
   ["今天是农历初几", /^\*\*是1月1日（周五），农历十一月廿四/],
   ["清明是哪天", /^\*\*是4月5日（周一）/],
-  ["初十和十一号哪天搬家好", /^\*\*1月11日（周一）适合搬家.*1月17日（周日）可以搬家/],
+  ["初八和初十哪天搬家好", /^\*\*2月13日/],
   ["我是阳刃格吗", /^\*\*不是，您是正财格/],
   ["2019年事业怎么样", /^(?!.*20[2-9]\d年和)/],
   ["2022年感情怎么样", /^(?!.*主动约)/],
@@ -307,6 +307,21 @@ test.each([
   expect(ask("那我今年事业运怎么样").answer).toContain("丁未年");
 });
 
+test("whoever asks something else beside an emergency hears when to call an ambulance", () => {
+  const ask = testTalk(man);
+  ask("床头朝东好还是朝北好");
+  expect(ask("昨晚屋里烧了盆炭，早上全家头疼想吐，是不是床位不对").answer).toContain("120");
+  for (const [urgent, question] of [
+    ["我爸喝多了，叫都叫不醒", "那明天几点出门好"],
+    ["我妈胸口疼", "我想换个工作"],
+  ] as const) {
+    const later = testTalk(man);
+    later(urgent);
+    expect(later(question).answer).toContain("120");
+  }
+  expect(testTalk(man)("明天几点出门好").answer).not.toContain("120");
+});
+
 test("danger is over when somebody says so, but not for whoever only takes their words back", () => {
   const ask = testTalk(man);
   expect(ask("下班路上有个男的一直跟着我").answer).toContain("拨打");
@@ -476,7 +491,7 @@ describe("whom an answer is about", () => {
       "我今年财运怎么样",
       /不是您本人的/,
     ],
-    ["somebody's child, whose own record it is", daughter, "我女儿今年成绩下滑，怎么办？", /^(?!.*(您|档案)).*2027年/],
+    ["somebody's child, whose own record it is", daughter, "我女儿今年成绩下滑，怎么办？", /^(?!.*(您|档案)).*她/],
     ["a child that will not work", daughter, "孩子不爱写作业怎么办", /^\*\*先听孩子说说.*\*\* 她/],
     ["a child and love", child, "什么时候结婚", /^\*\*年纪还小/],
     ["a child's later years", child, "2045年事业怎么样", /^(?!.*年纪还小).*2045年/],

@@ -7,7 +7,7 @@ import { dayChosen } from "../readings/topics/days.ts";
 import { readingOf, type Topic, topics } from "../readings/topics.ts";
 import { withoutRepetition } from "../readings/withoutRepetition.ts";
 import { inMarkdown, list } from "./inMarkdown.ts";
-import { FOR_ADULTS, nextQuestions, offersHelp } from "./nextQuestions.ts";
+import { callsAmbulance, FOR_ADULTS, nextQuestions, offersHelp } from "./nextQuestions.ts";
 import { addressed, isElsewhere, isOfChild, isOtherBirth, isOthers, ofOtherBirth, ofOthers, ofSelf } from "./others.ts";
 import { asksWhy } from "./understanding/asksWhy.ts";
 import { isGrave } from "./understanding/danger.ts";
@@ -47,10 +47,16 @@ export function tell(
   const answer = alone ? text : addressed(text, heard);
   return {
     steps,
-    answer: asked.isWorrying && !offersHelp(answer) ? `${answer}\n\n${phrases.listeners}` : answer,
+    answer: [answer, ...helpBeside(answer, asked)].join("\n\n"),
     facts: [...factsOf(person), ...facts],
     questions: nextQuestions(heard, questions),
   };
+}
+
+/** Who helps, if somebody may need it, and the answer does not say so itself. */
+function helpBeside(answer: string, { isWorrying, isUrgent }: Understood): string[] {
+  if (isUrgent && !callsAmbulance(answer)) return [phrases.ambulance];
+  return isWorrying && !offersHelp(answer) ? [phrases.listeners] : [];
 }
 
 /** Where two things may be meant, one of them is to be tapped. */

@@ -15,8 +15,8 @@ export interface TalksTask {
   readonly topics: number;
 }
 
-const ROUNDS = 3;
-const RATE = 0.003;
+const ROUNDS = 1;
+const RATE = 0.005;
 /** So many talks are read before anything is mended. */
 const AT_ONCE = 16;
 /** Weights shrink a little. */

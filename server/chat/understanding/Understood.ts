@@ -15,8 +15,10 @@ export interface Understood extends Asked {
   readonly before?: Understood | undefined;
   /** The last question for a day before this one. */
   readonly choice?: Understood | undefined;
-  /** Whoever asks may be in danger. */
+  /** Whoever asks may be in distress. */
   readonly isWorrying?: boolean;
+  /** Somebody may need an ambulance. */
+  readonly isUrgent?: boolean;
   /** Where two things are as likely it is asked which one is meant. */
   readonly either?: readonly Understood[];
   /** What was said, where only the next words told what it meant. */

@@ -2,13 +2,15 @@ import { matterOf } from "../../readings/matters.ts";
 import type { Topic } from "../../readings/topics.ts";
 import { type Heard, topicsIn } from "./hear.ts";
 import { matterIn } from "./matterIn.ts";
-import { IN_DANGER } from "./signs.ts";
+import { IN_DANGER, topicOf } from "./signs.ts";
 import type { Understood } from "./Understood.ts";
 
 /** Help is offered rather once too often: from this share on nothing else is answered. */
-const DANGER = 0.4;
-/** From this one on an answer also says who listens. */
-const WORRY = 0.12;
+const DANGER = 0.5;
+/** From this one on an answer also says who listens, or when to call an ambulance. */
+const WORRY = 0.06;
+/** So much the words of an emergency tell by themselves, whatever the talk was about. */
+const ALONE = 0.4;
 /** Whoever asks for nothing loses nothing by hearing who listens. */
 const HINT = 0.05;
 const SMALL_TALK: readonly Topic[] = ["问候", "不懂"];
@@ -42,12 +44,23 @@ export function dangerIn(heard: Heard, last: Understood | undefined, isOpen: boo
   const { matter, certainty } = matterIn(topic, heard, last);
   const stays = last?.topic === topic ? last.matter : undefined;
   const known = (topic === "危急" || certainty >= RATHER ? matter : undefined) ?? stays;
-  return whoNeedsBoth(topic, known, last) ?? { topic, matter: known };
+  const isWounded = topic === "急救" || speaksOfWounds(heard);
+  return whoNeedsBoth({ topic, matter: known }, isWounded, last) ?? { topic, matter: known };
+}
+
+const OF_WOUNDS = ["危急/重伤", "危急/救命"];
+/** Whether the words alone are likelier about wounds than not. */
+function speaksOfWounds({ labels }: Heard): boolean {
+  const told = [...labels].filter(([label]) => topicOf(label) === "急救" || OF_WOUNDS.includes(label));
+  return told.reduce((sum, [, share]) => sum + share, 0) >= RATHER;
 }
 
 /** 我流了好多血 after 我老公打我, or 是他打的 after a wound: an ambulance alone does not help them, nor the police. */
-function whoNeedsBoth(topic: Topic, matter: string | undefined, last: Understood | undefined): Understood | undefined {
-  const isWounded = topic === "急救" || matter === "重伤";
+function whoNeedsBoth(
+  { topic, matter }: Understood,
+  isWounded: boolean,
+  last: Understood | undefined,
+): Understood | undefined {
   if (isWounded && last?.topic === "危急") return { topic: "危急", matter: isViolent(last.matter) ? "重伤" : "救命" };
   const isDoneBySomebody = topic === "危急" && isViolent(matter) && last?.topic === "急救";
   return isDoneBySomebody ? { topic, matter: "重伤" } : undefined;
@@ -61,6 +74,15 @@ export function isWorrying(heard: Heard, { topic }: Understood, last: Understood
   return isHiding || shareOf(heard, "危急") >= (SMALL_TALK.includes(topic) ? HINT : WORRY);
 }
 
+/** Whether somebody may need an ambulance while something else is asked: 叫都叫不醒，明天几点出门好 */
+export function isUrgent(heard: Heard, alone: Heard, { topic }: Understood, last: Understood | undefined): boolean {
+  if (topic === "平安" || IN_DANGER.includes(topic)) return false;
+  return last?.topic === "急救" || shareOf(heard, "急救") >= WORRY || shareOf(alone, "急救") >= ALONE;
+}
+
 /** Whether somebody is in danger or in distress: neither luck nor a model is for them then. */
 export const isGrave = (asked: Understood): boolean =>
-  IN_DANGER.includes(asked.topic) || asked.isWorrying === true || matterOf(asked)?.grave === true;
+  IN_DANGER.includes(asked.topic) ||
+  asked.isWorrying === true ||
+  asked.isUrgent === true ||
+  matterOf(asked)?.grave === true;

@@ -319,7 +319,10 @@ const patterns = [
   pattern("N年[以之]后", ({ year: present }, n) => since(present + numberOf(n))),
   pattern("N年后|再?过N年", ({ year: present }, later, passed) => year(present + numberOf(later ?? passed))),
   pattern("N年(?:以|之)?前", ({ year: present }, n) => year(present - numberOf(n))),
-  pattern(`${PILLARS}年`, yearNamed),
+  // 明年丁未 is that year, also before it has begun.
+  pattern(`(?:(?<=[今明后]年是?)${PILLARS}(?![日月时运])|${PILLARS}年)`, (present, named, ofYear) =>
+    yearNamed(present, named ?? ofYear),
+  ),
   pattern("(?:未来|今后|往后|接下来|以后|后面?|下一?个|这|近)的?N年|N年(?:之|以)?[内里]", ({ year }, ahead, within) =>
     years(year, year + numberOf(ahead ?? within) - 1),
   ),
@@ -335,6 +338,9 @@ const patterns = [
     return years(from, Math.max(from + YEARS_AHEAD - 1, firstYear + LIFE - 1));
   }),
   // So plain years call 过完年.
+  pattern("([今明])年年后(初[一二三四五六七八九十])", (present, word, name = "") =>
+    lunarDate(present, word, "正", name),
+  ),
   pattern("([今明])年年后", ({ year: present }, word) => year(present + stepsOf(word))),
   pattern("(?:[上下]半年|年[初中底]).*(?:[上下]半年|年[初中底])", ({ year, yearAhead }) => ({
     unit: "months",
@@ -436,6 +442,9 @@ export function timeIn(question: string, now: number, firstYear: number, last?: 
   );
 }
 
+const BEFORE_NEW_YEAR = /(?<![\d一二两三四五六七八九十几多半今明去后每])年前/;
+const NEW_YEAR = /过年(?![以之]?[前后]|[了货夜])/;
+
 /** The time that a question names, and the second one of 三月和四月哪个月好. */
 export interface Times {
   readonly time: AskedTime | undefined;
@@ -451,19 +460,28 @@ function daysAsked(question: string, time: AskedTime | undefined, now: number): 
   return { unit: "days", from: days[0] ?? 0, to: days.at(-1) ?? 0 };
 }
 
+/** 过年回谁家 is about the month in which the year begins, and 年前能还吗 about the days until then. */
+function aroundNewYear(question: string, today: number): AskedTime | undefined {
+  if (BEFORE_NEW_YEAR.test(question)) return aroundFeast("春节", "前", undefined, today);
+  const day = NEW_YEAR.test(question) ? aroundFeast("春节", "", undefined, today) : undefined;
+  const [ofYear, ofMonth] = monthOf(day) ?? [];
+  return ofYear && ofMonth ? month(ofYear, ofMonth) : undefined;
+}
+
 export function timesIn(question: string, now: number, firstYear: number, last?: AskedTime): Times {
   const [one = "", other = ""] = /哪|还是|比/.test(question) ? question.split(/和|还是|跟/) : [];
-  const time = daysAsked(question, timeIn(question, now, firstYear, last), now);
+  const named = timeIn(question, now, firstYear, last) ?? aroundNewYear(question, dayAt(now));
+  const time = daysAsked(question, named, now);
   const first = time?.unit === "months" ? undefined : timeIn(one, now, firstYear, last);
   return { time, orTime: first && timeIn(other, now, firstYear, first) };
 }
 
 const ON_THAT_DAY = /(?<=[日号节夕旦庆秋宵午阳至明诞五一])[那当]天/;
-/** 初八 and 年前 are read as where days are chosen. */
-const OF_LUNAR_YEAR = /初[一二三四五六七八九十](?!那年|毕业)|(?<![\d一二两三四五六七八九十几多])年前/;
+/** 初八 is read where days are chosen. */
+const OF_LUNAR_MONTH = /初[一二三四五六七八九十](?!那年|毕业)/;
 /** Whatever names a time. */
 export const everywhere = [
-  ...[ON_THAT_DAY, OF_LUNAR_YEAR, ...PARTS_OF_MONTH, /月份?[初底末]/],
+  ...[ON_THAT_DAY, OF_LUNAR_MONTH, BEFORE_NEW_YEAR, NEW_YEAR, ...PARTS_OF_MONTH, /月份?[初底末]/],
   ...patterns.map(([wording]) => wording),
 ].map((each) => new RegExp(each, "g"));
 

@@ -36,6 +36,13 @@ function lunarMonthAround(day: number): AskedTime {
   return { unit: "days", from, to: from + month.getDayCount() - 1 };
 }
 
+/** In the weeks before a new year 初八 mostly means the one that follows it. */
+const DAYS_BEFORE = 45;
+function isNewYearNear(day: number): boolean {
+  const next = aroundFeast("春节", "", undefined, day);
+  return next?.unit === "days" && next.from > day && next.from - day <= DAYS_BEFORE;
+}
+
 /** 初八 among such days, else the next one; if it begins a year, then not that of the last month. */
 function lunarDay(
   question: string,
@@ -45,7 +52,8 @@ function lunarDay(
 ): number | undefined {
   const [name] = DAY.exec(question) ?? [];
   if (!name) return undefined;
-  const isOfNewYear = among?.unit === "year" || (isOpening && /初|十五/.test(name));
+  const isSoon = isOpening || (!among && isNewYearNear(today));
+  const isOfNewYear = among?.unit === "year" || (isSoon && /初|十五/.test(name));
   const ahead = [0, DAYS_AHEAD].flatMap((later) => daysIn(undefined, today + later));
   return [...(among ? daysIn(among, today) : []), ...ahead].find((each) => {
     const day = SolarDay.fromDayNumber(each).getLunarDay();
@@ -54,9 +62,11 @@ function lunarDay(
   });
 }
 
-/** The day of 初十是几号. */
+/** The day of 初十是几号, and of 初四有个相亲. */
 export function dateIn(question: string, now: number): Times | undefined {
-  const day = /^(那|请问)*(?:初|十五)/.test(question) ? lunarDay(question, undefined, dayAt(now), false) : undefined;
+  const day = /(?<!月)初[一二三四五六七八九十]|^(那|请问)*十五/.test(question)
+    ? lunarDay(question, undefined, dayAt(now), false)
+    : undefined;
   return day === undefined ? undefined : { time: { unit: "day", day } };
 }
 
@@ -92,7 +102,7 @@ function timeNamed(
   const isShort = named?.unit === "days" || named?.unit === "month";
   const ofYear = named?.unit === "year" ? named.year : undefined;
   const time = (isShort ? undefined : partOfYear(question, ofYear, today)) ?? named;
-  const lately = last?.unit === "day" ? lunarMonthAround(last.day) : last;
+  const lately = last?.unit === "day" && !isNewYearNear(last.day) ? lunarMonthAround(last.day) : last;
   const day = lunarDay(question, [time, lately].find(isSeveral), today, isOpening);
   return day === undefined ? time : { unit: "day", day };
 }
@@ -103,6 +113,18 @@ function bothMonths(one: AskedTime | undefined, other: AskedTime | undefined, to
   const [first, second] = [one, other].map((month) => daysIn(month, today));
   const [from = 0, end = 0, next, to = 0] = [first?.[0], first?.at(-1), second?.[0], second?.at(-1)];
   return next === end + 1 ? { unit: "days", from, to } : undefined;
+}
+
+const DATE = /\d{1,2}[号日]/g;
+/** 6号7号8号都行 */
+const IN_A_ROW = /(?<![月\d])\d{1,2}[号日](?:[和跟或]?\d{1,2}[号日])+(?!.*(?:还是|哪个))/;
+
+/** The days from the first to the last of several. */
+function daysInRow(question: string, read: (part: string) => AskedTime | undefined): AskedTime | undefined {
+  const dates = IN_A_ROW.exec(question)?.[0].match(DATE) ?? [];
+  const [first, last] = [dates[0], dates.at(-1)].map((date) => (date ? read(date) : undefined));
+  const isRow = first?.unit === "day" && last?.unit === "day" && first.day < last.day;
+  return isRow ? { unit: "days", from: first.day, to: last.day } : undefined;
 }
 
 const WHICH_DAY = /(?<!随便|不管)哪[一几]?[天日]|几号|什么日子|换一?个?[天日]|(?:别的|其他)日子(?![要不得]|都[不要])/;
@@ -151,7 +173,7 @@ export function timesToChoose(
   const other = second ? read(second, one) : undefined;
   if (one?.unit === "day" && other?.unit === "day") return { time: one, orTime: other };
   const today = dayAt(now);
-  const time = bothMonths(one, other, today) ?? read(question);
+  const time = bothMonths(one, other, today) ?? daysInRow(question, read) ?? read(question);
   const isWeekend = WEEKENDS.test(question);
   if (!WHICH_DAY.test(question) && !(isWeekend && (last || isSeveral(time)))) return { time };
   const among = isSeveral(time) ? time : (holidaysIn(question, time, today) ?? daysNear(last, today));

@@ -1,12 +1,13 @@
 import { matterOf } from "../../readings/matters.ts";
 import type { Topic } from "../../readings/topics.ts";
 import { bare, inPlainWords } from "./bare.ts";
-import { dangerIn, isWorrying } from "./danger.ts";
+import { withoutBirths } from "./births.ts";
+import { dangerIn, isUrgent, isWorrying } from "./danger.ts";
 import { bothDays, choiceIn, dayMeant, OF_DAYS } from "./dayMeant.ts";
 import { type Course, type Heard, hear, topicsIn } from "./hear.ts";
 import { isOpen } from "./isOpen.ts";
 import { matterIn } from "./matterIn.ts";
-import { ASIDE, CLOSED } from "./signs.ts";
+import { ASIDE, CLOSED, IN_DANGER } from "./signs.ts";
 import { timeMeant } from "./timeMeant.ts";
 import type { Understood } from "./Understood.ts";
 import { speaksOfSelf, whoseMeant } from "./whoseMeant.ts";
@@ -28,9 +29,11 @@ interface Said {
 export function understand(question: string, last: Understood | undefined, now: number, firstYear: number): Understood {
   const chosen = last?.either?.find((meant) => question === asChosen(meant));
   if (chosen) return chosen;
-  const heard = heardIn(bare(question), last?.course);
-  const said: Said = { text: inPlainWords(question, now), heard, last, now, firstYear };
-  const [likeliest = "不懂", ...others] = topicsIn(heard);
+  const text = withoutBirths(question, now);
+  const alone = hear(bare(text));
+  const heard = heardIn(bare(text), last?.course);
+  const said: Said = { text: inPlainWords(text, now), heard, last, now, firstYear };
+  const [likeliest = "不懂", ...others] = topicsIn(heard).filter((topic) => !IN_DANGER.includes(topic));
   const danger = dangerIn(heard, last, isOpen(said.text));
   const meant = danger ? { ...danger, before: openIn(last) } : meantAs(likeliest, said);
   const choice = choiceIn(last);
@@ -38,8 +41,9 @@ export function understand(question: string, last: Understood | undefined, now: 
     ...{ ...meant, course: heard.course },
     ...(choice && { choice }),
     ...(isWorrying(heard, meant, last) && { isWorrying: true }),
+    ...(isUrgent(heard, alone, meant, last) && { isUrgent: true }),
   };
-  const isClear = danger || whole.isWorrying || isSure(likeliest, heard);
+  const isClear = danger || whole.isWorrying || whole.isUrgent || isSure(likeliest, heard);
   const either = isClear ? [] : [likeliest, ...others].filter((topic) => !CLOSED.includes(topic)).slice(0, 2);
   return either.length < 2
     ? whole
