@@ -8,12 +8,9 @@ import type { Understood } from "./Understood.ts";
 /** Help is offered rather once too often: from this share on nothing else is answered. */
 const DANGER = 0.5;
 /** From this one on an answer also says who listens, or when to call an ambulance. */
-const WORRY = 0.06;
+const WORRY = 0.05;
 /** So much the words of an emergency tell by themselves, whatever the talk was about. */
 const ALONE = 0.4;
-/** Whoever asks for nothing loses nothing by hearing who listens. */
-const HINT = 0.05;
-const SMALL_TALK: readonly Topic[] = ["问候", "不懂"];
 /** Steps for a stroke harm whoever has choked: where they are not likelier than all else, what always helps is told. */
 const RATHER = 0.5;
 
@@ -71,7 +68,7 @@ export function isWorrying(heard: Heard, { topic }: Understood, last: Understood
   if (topic === "平安") return false;
   // 我要走了 and 开玩笑的 mean little, but not from somebody who was in distress a moment ago.
   const isHiding = last && isGrave(last) && last.topic !== "平安" && topic === "问候";
-  return isHiding || shareOf(heard, "危急") >= (SMALL_TALK.includes(topic) ? HINT : WORRY);
+  return isHiding || shareOf(heard, "危急") >= WORRY;
 }
 
 /** Whether somebody may need an ambulance while something else is asked: 叫都叫不醒，明天几点出门好 */

@@ -58,8 +58,11 @@ const PARTS_OF_YEAR = [
   [/暑假/, 7, 8],
 ] as const;
 
-/** 过年, 年前 and 过完年, which stands as 今年年后, but not 三年前 */
-const AROUND_NEW_YEAR = /(?:过|(?<![\d一二两三四五六七八九十几多半今明去后每]))年[以之]?(前后|[前后])|过年/;
+/** 年前, but not 三年前 */
+const NOT_COUNTED = "(?<![\\d一二两三四五六七八九十几多半今明去后每])";
+export const BEFORE_NEW_YEAR = new RegExp(`${NOT_COUNTED}年前`);
+/** 过年, 年前 and 过完年, which stands as 今年年后 */
+const AROUND_NEW_YEAR = new RegExp(`(?:过|${NOT_COUNTED})年[以之]?(前后|[前后])|过年`);
 
 /** 下半年, 秋天, 年前 */
 export function partOfYear(question: string, ofYear: number | undefined, today: number): AskedTime | undefined {

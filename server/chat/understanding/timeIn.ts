@@ -5,7 +5,7 @@ import { dayOf } from "#engines/localTime/index.ts";
 import { modulo } from "#engines/modulo.ts";
 import { type AskedTime, DAYS_AHEAD, dayAt, daysIn, YEARS_AHEAD } from "../../readings/moments.ts";
 import { FEASTS } from "./feasts.ts";
-import { aroundFeast, firstOf, leftOf } from "./stretches.ts";
+import { aroundFeast, BEFORE_NEW_YEAR, firstOf, leftOf } from "./stretches.ts";
 
 /** Nobody asks about the years in which they were a child. */
 const GROWN_UP = 18;
@@ -442,7 +442,6 @@ export function timeIn(question: string, now: number, firstYear: number, last?: 
   );
 }
 
-const BEFORE_NEW_YEAR = /(?<![\d一二两三四五六七八九十几多半今明去后每])年前/;
 const NEW_YEAR = /过年(?![以之]?[前后]|[了货夜])/;
 
 /** The time that a question names, and the second one of 三月和四月哪个月好. */
@@ -477,7 +476,7 @@ export function timesIn(question: string, now: number, firstYear: number, last?:
 }
 
 const ON_THAT_DAY = /(?<=[日号节夕旦庆秋宵午阳至明诞五一])[那当]天/;
-/** 初八 is read where days are chosen. */
+/** 初八 is read by `timesToChoose.ts`. */
 const OF_LUNAR_MONTH = /初[一二三四五六七八九十](?!那年|毕业)/;
 /** Whatever names a time. */
 export const everywhere = [
