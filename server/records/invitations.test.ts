@@ -35,13 +35,13 @@ test("whoever has the link adds births to the member's group 邀请, and nothing
   });
 });
 
-test("an invitation is good for an hour and twenty births, however fast they come", async () => {
+test("an invitation is good for an hour and fifty births, however fast they come", async () => {
   const [first, second] = [await invitation(), await invitation()];
   const before = (await invited()) ?? 0;
   expect(await server.visitor(first, { ...birth("坏"), birthTime: "1990-02-30 12:00" })).toMatchObject({ code: 400 });
-  const answers = await Promise.all(Array.from({ length: 25 }, (_, i) => server.visitor(first, birth(`第${i}人`))));
-  expect(answers.filter(({ success }) => success)).toHaveLength(20);
-  expect(await invited()).toBe(before + 20);
+  const answers = await Promise.all(Array.from({ length: 55 }, (_, i) => server.visitor(first, birth(`第${i}人`))));
+  expect(answers.filter(({ success }) => success)).toHaveLength(50);
+  expect(await invited()).toBe(before + 50);
   expect(await server.visitor(first, birth("第0人"))).toMatchObject({ success: true });
 
   server.clock.now += 3600_000;

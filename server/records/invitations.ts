@@ -16,7 +16,8 @@ import { saveBirths } from "./saveBirths.ts";
 
 const LIVES = 3600_000;
 const MOST_OPEN = 100;
-const MOST_BIRTHS = 20;
+/** A whole class finds room. */
+const MOST_BIRTHS = 50;
 
 const ended = gone("邀请已失效，请联系邀请人重新发送");
 const tooMany = "一小时内生成的邀请卡过多，请稍后再试。已发出的仍然有效";
