@@ -10,6 +10,7 @@ import { inMarkdown, list } from "./inMarkdown.ts";
 import { callsAmbulance, FOR_ADULTS, nextQuestions, offersHelp } from "./nextQuestions.ts";
 import { addressed, isElsewhere, isOfChild, isOtherBirth, isOthers, ofOtherBirth, ofOthers, ofSelf } from "./others.ts";
 import { asksWhy } from "./understanding/asksWhy.ts";
+import { bare } from "./understanding/bare.ts";
 import { isGrave } from "./understanding/danger.ts";
 import { plainWords } from "./understanding/plainWords.ts";
 import type { Heard, Understood } from "./understanding/Understood.ts";
@@ -36,11 +37,12 @@ export function tell(
   told: string,
   now: number,
 ): Reply {
-  if (asked.either) return whichIsMeant(asked.either, person);
   const question = plainWords(asked.said ?? asked.question);
+  const onBoard = isGrave(asked) && !asked.either ? undefined : BOARD_TERMS.get(termIn(question).replace(/里?的/, ""));
+  if (asked.either && !onBoard) return whichIsMeant(asked.either, person);
   // What was said to 他 or 她 is in the wordings to 您.
   const heard = onItsDay({ ...asked, question, person, told: inAddress(told), now });
-  const alone = wordingOf(wordingsAlone(heard), heard.told);
+  const alone = onBoard ?? wordingOf(wordingsAlone(heard), heard.told);
   const found = asBefore(alone ? { lead: alone + (ELSEWHERE[heard.topic] ?? "") } : chartTells(heard), heard);
   const { steps = [], facts = [], questions = [] } = found;
   const text = wantsReckoning(heard) && steps.length > 0 ? reckoning(steps) : inMarkdown(found);
@@ -138,13 +140,18 @@ const wantsReckoning = (heard: Heard) => asksWhy(heard.question) && (heard.time 
 
 const reckoning = (steps: readonly string[]) => `${inMarkdown({ lead: "是这样推算出来的：" })}\n\n${list(steps)}`;
 
-const TERMS: Readonly<Record<string, string>> = phrases.terms;
+const TERMS = new Map(Object.entries(phrases.terms));
+/** These stand on other charts alone: what they mean is all that there is to say. */
+const BOARD_TERMS = new Map(Object.entries(phrases.boardTerms));
+
+/** 用神是什么意思 */
+const termIn = (question: string): string =>
+  bare(question).replace(/^什么[是叫]|(是什么|是?什么意思|怎么理解)[啊呀呢]?$/g, "");
 
 /** What a term means goes before what it is for somebody. */
 function explained({ question }: Heard, found: Found): Found {
-  const words = question.replace(/[？?]$/, "");
-  const term = words.replace(/^什么[是叫]|(是什么|是?什么意思|怎么理解)$/g, "");
-  const meaning = term === words ? undefined : TERMS[term];
+  const term = termIn(question);
+  const meaning = term === bare(question) ? undefined : TERMS.get(term);
   if (!meaning) return found;
   const { rest = [], ...known } = ledBy(meaning, found);
   return { ...known, rest: rest.filter((text) => !text.includes(meaning.slice(0, -1))) };

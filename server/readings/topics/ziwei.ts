@@ -84,6 +84,7 @@ function named(known: Known): Found {
   if (together) return formation(known, together);
   if (stars.length > 0) return whereStars(known);
   if (talk.time && !palace) return inYear(known);
+  if (!palace && talk.question.includes("大限")) return { lead: phrases.boardTerms.大限 };
   return { ...palaceIn(talk, palace ?? "命宫"), questions: ["我的夫妻宫怎么样？", "今年流年命宫在哪？"] };
 }
 
