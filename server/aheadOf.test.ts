@@ -2,6 +2,7 @@ import { afterAll, expect, test } from "vitest";
 import type { MdhmResponse } from "#contract/analysis.ts";
 import type { ArchiveList } from "#contract/archiveList.ts";
 import type { TodayEnergyModel } from "#contract/energy.ts";
+import type { Message } from "#contract/message.ts";
 import { testServer } from "./testServer.ts";
 
 const server = await testServer();
@@ -13,11 +14,11 @@ const wednesday = await save({ name: "周三", birthTime: "1990-01-20 10:30", ta
 await save({ name: "周四", birthTime: "1991-01-21 10:30" });
 
 test.each([
-  ["Vancouver", { zone: "-420" }, ["周三"], "1/20 09:00", true],
-  ["Beijing", { zone: "480" }, ["周四"], "1/21 23:00", false],
-  ["nowhere", { zone: "noon" }, ["周四"], "1/21 23:00", false],
-  ["an app that does not tell", {}, ["周四"], "1/21 23:00", false],
-])("today and now are those on the clocks of %s", async (_, headers, born, present, hasHours) => {
+  ["Vancouver", { zone: "-420" }, ["周三"], "1/20 09:00", "2027-01-20 09:10:00", true],
+  ["Beijing", { zone: "480" }, ["周四"], "1/21 23:00", "2027-01-21 00:10:00", false],
+  ["nowhere", { zone: "noon" }, ["周四"], "1/21 23:00", "2027-01-21 00:10:00", false],
+  ["an app that does not tell", {}, ["周四"], "1/21 23:00", "2027-01-21 00:10:00", false],
+])("today and now are those on the clocks of %s", async (_, headers, born, present, welcomed, hasHours) => {
   const ask = await server.member("13800000001", headers);
   const { groups } = (await ask<ArchiveList>("/member/archive/searchV2", { pageNum: 1, pageSize: 100 })).data;
   const birthdays = groups.find(({ firstPinyin }) => firstPinyin === "birthday")?.archiveVoList ?? [];
@@ -27,6 +28,9 @@ test.each([
   const { liuRiList, liuShiList } = (await ask<MdhmResponse>(flow)).data;
   const selected = [liuRiList, liuShiList].map((items) => items.find(({ check }) => check === 1)?.dateTime);
   expect(selected.join(" ")).toBe(present);
+
+  const [welcome] = (await ask<Message[]>("/sys/message/list")).data;
+  expect(welcome?.createTime).toBe(welcomed);
 
   // There is no hour left to choose on a day that is over.
   const { timeBlessing } = (await ask<TodayEnergyModel>("/member/discovery/todayEnergy?date=2027-01-20")).data;
