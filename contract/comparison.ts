@@ -93,7 +93,7 @@ export const ComparisonRecord = z.object({
   id: exactText,
   /** Charts side by side answer no question. */
   questionType: exactText,
-  /** When it was last started: yyyy-MM-dd HH:mm:ss in Beijing time. */
+  /** When it was last started: yyyy-MM-dd HH:mm:ss on the clock of whoever asks. */
   createTime: exactText,
   archiveDetailList: exactListOf(Person),
 });

@@ -32,7 +32,7 @@ export const Message = z
     type: number,
     /** 0 unread, 1 read. */
     readStatus: number,
-    /** yyyy-MM-dd HH:mm:ss in Beijing time. */
+    /** yyyy-MM-dd HH:mm:ss on the clock of whoever asks; in a push message, in Beijing. */
     createTime: text,
   })
   .transform(({ id, type, readStatus, createTime, ...rest }) => ({

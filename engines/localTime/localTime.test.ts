@@ -35,6 +35,10 @@ test.each([
   ["Europe/Berlin", "2060-03-28 03:00", 60, 60],
   ["America/New_York", "2100-11-06 12:00", -300, 60],
   ["America/New_York", "2100-11-07 12:00", -300, 0],
+  // Western Canada put its clocks back no more.
+  ["America/Vancouver", "2025-12-15 12:00", -480, 0],
+  ["America/Vancouver", "2026-12-15 12:00", -420, 0],
+  ["America/Edmonton", "2050-01-15 12:00", -360, 0],
   ["Europe/London", "1944-07-01 12:00", 0, 120],
   ["Europe/Dublin", "1990-07-01 12:00", 0, 60],
   ["America/New_York", "2024-07-01 12:00", -300, 60],

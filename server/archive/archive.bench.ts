@@ -15,7 +15,7 @@ import { renewFacts } from "./renewFacts.ts";
 const store = await Store.open(":memory:", schema);
 await store.write(sql`insert into member (id, nickname, created) values (1, '', 0)`);
 const now = () => Date.UTC(2024, 1, 10);
-const member = { store, now, codes: new Codes(now, () => {}), member: 1, script: "hans" as const };
+const member = { store, now, codes: new Codes(now, () => {}), member: 1, script: "hans" as const, ahead: 0 };
 
 /** A thousand births, each a hundred times. */
 const births = Array.from({ length: 1000 }, (_, i) =>

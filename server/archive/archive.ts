@@ -42,7 +42,7 @@ export const archive = new Hono<Env>()
     const now = c.var.now();
     const luck = luckReminders(await settingsOf(c.var), now);
     if (xgz) return ok(c, { paged: false, groups: await underReminders(c.var, wanted, luck) });
-    const reminders = conditions.length > 0 ? {} : { birthday: birthdayToday(now), ...luck };
+    const reminders = conditions.length > 0 ? {} : { birthday: birthdayToday(now + c.var.ahead), ...luck };
     return ok<ArchiveList>(c, await listBirths(c.var, wanted, search, reminders));
   })
   .get("/member/archive/hasXgz", member, async (c) => {

@@ -43,7 +43,7 @@ export const analysis = new Hono<Env>()
   .get("/member/archive/getMdhm/:id", member, input(FlowRequest), async (c) => {
     const found = await readChart(c.var, c.req.param("id"), c.var.input.offsetHour);
     return found
-      ? ok<MdhmResponse>(c, flowingTimes(found, c.var.input, found.config, c.var.now()))
+      ? ok<MdhmResponse>(c, flowingTimes(found, c.var.input, found.config, { now: c.var.now(), ahead: c.var.ahead }))
       : refuse(c, noRecord);
   });
 

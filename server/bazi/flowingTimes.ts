@@ -23,15 +23,23 @@ import type { Charted } from "./readChart.ts";
 
 type HourRules = Pick<PillarRules, "ziShiWeiMing">;
 
-/** The months of a year of luck, the days of one of them, its hours and minutes, with one selected of each. */
-export function flowingTimes(person: Charted, asked: FlowRequest, rules: HourRules, now: number): MdhmResponse {
+/**
+ * The months of a year of luck, the days of one of them, its hours and minutes, with one selected of each. What runs now
+ * is told by a clock that is so many milliseconds `ahead` of Beijing's.
+ */
+export function flowingTimes(
+  person: Charted,
+  asked: FlowRequest,
+  rules: HourRules,
+  { now, ahead }: { now: number; ahead: number },
+): MdhmResponse {
   const { chart, known, gender } = person;
   const luck = luckOf(chart, gender, now);
   const [period] = selected(luck.periods, asked.daYunIndex);
   const [{ year, luck: running }] = selected(luckYears(chart, luck, period), asked.yearIndex);
   const isExact = known.length === 4;
   const pillar = period.isSmall && !isExact ? undefined : running;
-  const { months, days, hours, minutes } = levelsOf(year, asked, rules, now);
+  const { months, days, hours, minutes } = levelsOf(year, asked, rules, minuteAt(now), minuteAt(now + ahead));
 
   // Some hours of the birth are months of waiting.
   const handover = (startYear: number) => (isExact ? monthOfHandover(luck, startYear, year) : undefined);
@@ -68,11 +76,10 @@ function selected<Each>(items: readonly Each[], index: number): [item: Each, pla
 }
 
 /** Each level lies in what is selected on the one above: by its place, or what runs now if that is in the year at all. */
-function levelsOf(year: number, asked: FlowRequest, { ziShiWeiMing }: HourRules, now: number) {
-  const minute = minuteAt(now);
+function levelsOf(year: number, asked: FlowRequest, { ziShiWeiMing }: HourRules, present: number, minute: number) {
   const months = flowingMonths(year);
   const isPresent = asked.check === "1";
-  const isRunning = months.some(({ start, end }) => start <= minute && minute < end);
+  const isRunning = months.some(({ start, end }) => start <= present && present < end);
   const choose = <Period extends FlowingPeriod>(periods: readonly Period[], index: number, moment = minute) => {
     const running = isRunning
       ? Math.max(

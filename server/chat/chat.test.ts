@@ -76,6 +76,14 @@ test("a talk is kept, each question once, and goes on from there", async () => {
   expect((await member(`/ai/getHistory/${id}`)).code).toBe(410);
 });
 
+test("in a talk today is the day on the clock of whoever asks, also of what was asked before", async () => {
+  const id = await newRecord();
+  const inVancouver = { zone: "-420" };
+  expect((await ask(id, "今天是几号", "v1", inVancouver)).answer).toMatch(/^\*\*是12月31日（周四）/);
+  expect((await ask(id, "明天适合搬家吗", "v2", inVancouver)).answer).toMatch(/^\*\*1月1日（周五）/);
+  expect((await ask(id, "那天几点好", "v3", inVancouver)).answer).toMatch(/^\*\*1月1日/);
+});
+
 test("too long and too many questions are refused, also when they come at once or their record is deleted", async () => {
   const asked = async (archiveId: string, message: string) =>
     server.app.request("/ai/chat/stream", {

@@ -16,9 +16,9 @@ type Found = NonNullable<Awaited<ReturnType<typeof findRecord>>>;
 
 /** What the program says to a question about a record, and the model that may say it better, with what that is given. */
 export async function replyTo(asking: Member, found: Found, question: string, before: readonly Message[]) {
-  const now = asking.now();
+  const now = asking.now() + asking.ahead;
   const person = await askedAbout(asking, found);
-  const meant = meantBy(before, person);
+  const meant = meantBy(before, person, asking.ahead);
   const asked: Understood = question
     ? understand(question, meant.at(-1)?.asked, now, chartedYear(person.chart))
     : { topic: "问候" };
@@ -48,10 +48,12 @@ interface Meant {
   readonly asked: Understood;
 }
 
-function meantBy(before: readonly Message[], { chart }: Person): Meant[] {
+function meantBy(before: readonly Message[], { chart }: Person, ahead: number): Meant[] {
   const meant: Meant[] = [];
-  for (const { type, key, content, created } of before)
-    if (type === 2) meant.push({ key, asked: understand(content, meant.at(-1)?.asked, created, chartedYear(chart)) });
+  for (const { type, key, content, created } of before) {
+    if (type !== 2) continue;
+    meant.push({ key, asked: understand(content, meant.at(-1)?.asked, created + ahead, chartedYear(chart)) });
+  }
   return meant;
 }
 

@@ -49,7 +49,7 @@ export async function startComparison(
 
 /** A page of the member's comparisons, the last started first. */
 export async function listComparisons(
-  { store, member }: Member,
+  { store, member, ahead }: Member,
   kind: ComparisonKind,
   page: Page,
 ): Promise<ComparisonRecord[]> {
@@ -59,18 +59,18 @@ export async function listComparisons(
   );
   const found = new Map<number, Row[]>();
   for (const row of rows) found.set(row.id, [...(found.get(row.id) ?? []), row]);
-  return Array.from(found.values(), recordOf);
+  return Array.from(found.values(), (each) => recordOf(each, ahead));
 }
 
 /** One comparison of the member, with its notes and its people as they are now. */
-export async function findComparison({ store, member }: Member, kind: ComparisonKind, id: string) {
+export async function findComparison({ store, member, ahead }: Member, kind: ComparisonKind, id: string) {
   const rows = await store.rows<Row>(
     peopleIn(sql`select id from comparison where id = ${id} and member = ${member} and kind = ${kind}`),
   );
   const [first] = rows;
   if (!first) return undefined;
   const { generalComment, commentDetail } = first;
-  return { record: recordOf(rows), notes: { generalComment, commentDetail }, people: rows.map(comparedOf) };
+  return { record: recordOf(rows, ahead), notes: { generalComment, commentDetail }, people: rows.map(comparedOf) };
 }
 
 /** What is missing stays as it is. False when there is no such comparison. */
@@ -104,12 +104,12 @@ const comparedOf = (row: Row): Compared => ({
   record: row.body === null ? undefined : StoredRecord.parse(JSON.parse(row.body)),
 });
 
-function recordOf(rows: readonly Row[]): ComparisonRecord {
+function recordOf(rows: readonly Row[], ahead: number): ComparisonRecord {
   const [{ id, question, started }] = rows as readonly [Row, ...Row[]];
   return {
     id: String(id),
     questionType: question,
-    createTime: clockAt("Asia/Shanghai", started),
+    createTime: clockAt("Asia/Shanghai", started + ahead),
     archiveDetailList: rows.map(personOf),
   };
 }

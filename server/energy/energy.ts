@@ -21,7 +21,7 @@ export const energy = new Hono<Env>()
   .get("/member/discovery/todayEnergy", member, input(DayFortuneRequest), async (c) => {
     const { archiveId, date = dayAt(c.var.now()) } = c.var.input;
     const person = await whoseDays(c.var, archiveId);
-    return ok<TodayEnergyModel>(c, person && dayEnergy(date, person, c.var.script, c.var.now()));
+    return ok<TodayEnergyModel>(c, person && dayEnergy(date, person, c.var.script, c.var.now() + c.var.ahead));
   })
   .get("/member/discovery/weeklyEnergy", member, input(DayFortuneRequest), async (c) => {
     const { archiveId, date = dayAt(c.var.now()) } = c.var.input;

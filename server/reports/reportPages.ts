@@ -31,7 +31,7 @@ export const reportPages = (services: Services) =>
       if (turns.isFull(member)) return c.html(inScript(script, notice("打开的人太多，请稍后再试")), 503);
       return turns.take(member, async () => {
         await nextTurn(member);
-        const config = await settingsOf({ ...services, script, member });
+        const config = await settingsOf({ ...services, script, member, ahead: 0 });
         const now = services.now();
         const person = personOf(charted(record, config), true, now);
         return c.html(reportHtml(kind, { person, now }, script, c.req.query("embed") === "app"));

@@ -36,6 +36,7 @@ test("every request says who asks and from where", async () => {
     deviceType: "phone",
     versionCode: device.device.build,
     sessionId: "s1",
+    zone: "480",
     "Accept-Language": "zh-hant",
     "Content-Type": "application/json",
   });

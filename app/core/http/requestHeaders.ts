@@ -12,6 +12,8 @@ export async function requestHeaders(): Promise<Record<string, string>> {
     deviceType: platform.device.type,
     versionCode: platform.device.build,
     sessionId: sessionId ?? "",
+    // What is today, and how late it is.
+    zone: String(platform.clock.local().zone),
     "Accept-Language": AppLocale.acceptLanguageHeader(language ?? 1),
   };
 }
