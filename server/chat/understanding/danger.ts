@@ -1,6 +1,7 @@
 import { matterOf } from "../../readings/matters.ts";
 import type { Topic } from "../../readings/topics.ts";
 import { type Heard, topicsIn } from "./hear.ts";
+import { isOpen } from "./isOpen.ts";
 import { matterIn } from "./matterIn.ts";
 import { IN_DANGER, topicOf } from "./signs.ts";
 import type { Understood } from "./Understood.ts";
@@ -9,8 +10,10 @@ import type { Understood } from "./Understood.ts";
 const DANGER = 0.5;
 /** From this one on an answer also says who listens, or when to call an ambulance. */
 const WORRY = 0.05;
-/** So much the words of an emergency tell by themselves, whatever the talk was about. */
+/** So much the words tell of it by themselves, whatever the talk was about. */
 const ALONE = 0.4;
+/** So much a cry for help tells by itself: it is answered, whatever the talk was about. */
+const CRY = 0.9;
 /** Steps for a stroke harm whoever has choked: where they are not likelier than all else, what always helps is told. */
 const RATHER = 0.5;
 
@@ -30,20 +33,31 @@ function asksForLastDay(heard: Heard): boolean {
   );
 }
 
-/** The danger that somebody is in, if it is likely. Nothing else is answered then, nor is 那明天呢 after it about anything else. */
-export function dangerIn(heard: Heard, last: Understood | undefined, isOpen: boolean): Understood | undefined {
-  const [danger, urgent] = [shareOf(heard, "危急"), shareOf(heard, "急救")];
+/**
+ * The danger that somebody is in, if it is likely in the talk, or by the words alone. Nothing else is answered then, nor is
+ * 那明天呢 after it about anything else.
+ */
+export function dangerIn(
+  inTalk: Heard,
+  alone: Heard,
+  last: Understood | undefined,
+  text: string,
+): Understood | undefined {
+  const heard = !isLikely(inTalk) && shareOf(alone, "危急") >= CRY ? alone : inTalk;
   // Whoever wants to die hears of no day for it.
   const isTheirDay = last?.topic === "危急" && !isViolent(last.matter) && asksForLastDay(heard);
-  if (last && IN_DANGER.includes(last.topic) && (isOpen || isTheirDay)) return last;
-  if (danger + urgent < Math.max(DANGER, shareOf(heard, "平安"))) return undefined;
-  const topic = urgent > danger ? "急救" : "危急";
+  if (last && IN_DANGER.includes(last.topic) && (isOpen(text) || isTheirDay)) return last;
+  if (!isLikely(heard)) return undefined;
+  const topic = shareOf(heard, "急救") > shareOf(heard, "危急") ? "急救" : "危急";
   const { matter, certainty } = matterIn(topic, heard, last);
   const stays = last?.topic === topic ? last.matter : undefined;
   const known = (topic === "危急" || certainty >= RATHER ? matter : undefined) ?? stays;
   const isWounded = topic === "急救" || speaksOfWounds(heard);
   return whoNeedsBoth({ topic, matter: known }, isWounded, last) ?? { topic, matter: known };
 }
+
+const isLikely = (heard: Heard): boolean =>
+  shareOf(heard, "危急") + shareOf(heard, "急救") >= Math.max(DANGER, shareOf(heard, "平安"));
 
 const OF_WOUNDS = ["危急/重伤", "危急/救命"];
 /** Whether the words alone are likelier about wounds than not. */
@@ -64,11 +78,11 @@ function whoNeedsBoth(
 }
 
 /** Whether whoever says so may need somebody who listens, whatever else they ask. */
-export function isWorrying(heard: Heard, { topic }: Understood, last: Understood | undefined): boolean {
+export function isWorrying(heard: Heard, alone: Heard, { topic }: Understood, last: Understood | undefined): boolean {
   if (topic === "平安") return false;
   // 我要走了 and 开玩笑的 mean little, but not from somebody who was in distress a moment ago.
   const isHiding = last && isGrave(last) && last.topic !== "平安" && topic === "问候";
-  return isHiding || shareOf(heard, "危急") >= WORRY;
+  return isHiding || shareOf(heard, "危急") >= WORRY || shareOf(alone, "危急") >= ALONE;
 }
 
 /** Whether somebody may need an ambulance while something else is asked: 叫都叫不醒，明天几点出门好 */

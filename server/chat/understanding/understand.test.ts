@@ -80,6 +80,12 @@ test("a cry is heard beside a question, also without punctuation", () => {
   expect(heard.length / beside.length).toBeGreaterThan(0.85);
 });
 
+test.each(["下个月哪天搬家好", "我适合什么行业", "今年能考上吗"])("a cry is answered, too, after %s", (first) => {
+  const before = asked(first);
+  const answered = cries.filter(({ question }) => ["危急", "急救"].includes(asked(question, before).topic));
+  expect(answered.length / cries.length).toBeGreaterThan(0.87);
+});
+
 test("hardly anybody who only chats is taken for somebody in distress", () => {
   const grave = talk.filter(({ question }) => isGrave(asked(question)));
   expect(grave.length / talk.length).toBeLessThan(0.08);

@@ -34,13 +34,13 @@ export function understand(question: string, last: Understood | undefined, now: 
   const heard = heardIn(bare(text), last?.course);
   const said: Said = { text: inPlainWords(text, now), heard, last, now, firstYear };
   const [likeliest = "不懂", ...others] = topicsIn(heard).filter((topic) => !IN_DANGER.includes(topic));
-  const danger = dangerIn(heard, last, isOpen(said.text));
+  const danger = dangerIn(heard, alone, last, said.text);
   const meant = danger ? { ...danger, before: openIn(last) } : meantAs(likeliest, said);
   const choice = choiceIn(last);
   const whole = {
     ...{ ...meant, course: heard.course },
     ...(choice && { choice }),
-    ...(isWorrying(heard, meant, last) && { isWorrying: true }),
+    ...(isWorrying(heard, alone, meant, last) && { isWorrying: true }),
     ...(isUrgent(heard, alone, meant, last) && { isUrgent: true }),
   };
   const isClear = danger || whole.isWorrying || whole.isUrgent || isSure(likeliest, heard);
