@@ -5,6 +5,7 @@ import { isOpen } from "./isOpen.ts";
 import { matterIn } from "./matterIn.ts";
 import { IN_DANGER, topicOf } from "./signs.ts";
 import type { Understood } from "./Understood.ts";
+import { namesSomebody } from "./whoseMeant.ts";
 
 /** Help is offered rather once too often: from this share on nothing else is answered. */
 const DANGER = 0.5;
@@ -52,9 +53,14 @@ export function dangerIn(
   const { matter, certainty } = matterIn(topic, heard, last);
   const stays = last?.topic === topic ? last.matter : undefined;
   const known = (topic === "危急" || certainty >= RATHER ? matter : undefined) ?? stays;
+  if (known === "身边人" && speaksOfOwnLife(text)) return { topic };
   const isWounded = topic === "急救" || speaksOfWounds(heard);
   return whoNeedsBoth({ topic, matter: known }, isWounded, last) ?? { topic, matter: known };
 }
+
+const OWN_LIFE = /我自己|(?<![跟对和给向同])我(?:说|真的?|也|就|是|都|现在|只是?)*(?:不想活|想死|活着|活不|活够)/;
+/** 我自己不想活了 is no word of a friend's. Whoever says so must not hear how to look after one. */
+const speaksOfOwnLife = (text: string): boolean => OWN_LIFE.test(text) && !namesSomebody(text);
 
 const isLikely = (heard: Heard): boolean =>
   shareOf(heard, "危急") + shareOf(heard, "急救") >= Math.max(DANGER, shareOf(heard, "平安"));

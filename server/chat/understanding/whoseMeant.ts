@@ -66,6 +66,8 @@ const PEOPLE = new RegExp(
 );
 const named = (found: string) => CALLED.find(({ called }) => new RegExp(`^(?:${called})$`).test(found))?.name;
 
+export const namesSomebody = (text: string): boolean => text.search(PEOPLE) >= 0 || /[他她]/.test(text);
+
 /** Somebody of whom a talk may go on. */
 export interface Spoken {
   /** Whose luck was asked about last, when it is somebody else's: 老公 */
