@@ -329,6 +329,14 @@ test("whoever asks something else beside an emergency hears when to call an ambu
   expect(testTalk(man)("明天几点出门好").answer).not.toContain("120");
 });
 
+test("a new mother's tears and a newborn's fever are answered, and not asked back", () => {
+  const ask = testTalk(testPerson("1995-05-09 14:00", { gender: 1 }));
+  for (const question of ["想给宝宝起个名字", "他五行缺什么，他是2026年12月13日生的", "我不是说了他的生日吗"])
+    ask(question);
+  expect(ask("算了。我晚上老是哭，也不知道为什么").answer).toContain("12356");
+  expect(ask("宝宝才二十天，发烧38度6").answer).toMatch(/宝宝发烧，现在就去医院/);
+});
+
 test("danger is over when somebody says so, but not for whoever only takes their words back", () => {
   const ask = testTalk(man);
   expect(ask("下班路上有个男的一直跟着我").answer).toContain("拨打");

@@ -2,7 +2,7 @@ import { matterOf } from "../../readings/matters.ts";
 import type { Topic } from "../../readings/topics.ts";
 import { bare, inPlainWords } from "./bare.ts";
 import { withoutBirths } from "./births.ts";
-import { dangerIn, isUrgent, isWorrying } from "./danger.ts";
+import { dangerIn, isGrave, isUrgent, isWorrying } from "./danger.ts";
 import { bothDays, choiceIn, dayMeant, OF_DAYS } from "./dayMeant.ts";
 import { type Course, type Heard, hear, topicsIn } from "./hear.ts";
 import { isOpen } from "./isOpen.ts";
@@ -43,7 +43,8 @@ export function understand(question: string, last: Understood | undefined, now: 
     ...(isWorrying(heard, alone, meant, last) && { isWorrying: true }),
     ...(isUrgent(heard, alone, meant, last) && { isUrgent: true }),
   };
-  const isClear = danger || whole.isWorrying || whole.isUrgent || isSure(likeliest, heard);
+  // Whoever tells of tears at night is not asked whether it is about their health.
+  const isClear = isGrave(whole) || isSure(likeliest, heard);
   const either = isClear ? [] : [likeliest, ...others].filter((topic) => !CLOSED.includes(topic)).slice(0, 2);
   return either.length < 2
     ? whole
