@@ -420,6 +420,16 @@ test("whoever asks once more hears that nothing has changed, and whoever tells o
   expect(answers[3]).not.toContain("推算");
 });
 
+test("whoever tells more is listened to, and whoever was taken wrong is asked again, in place of the same words", () => {
+  const ask = testTalk(man);
+  const dream = ask("昨天梦见我老伴了，她说冷").answer;
+  expect(dream).toMatch(/^梦多半是白天惦记的事/);
+  expect(ask("她穿着那件蓝褂子").answer).toMatch(/^嗯，我听着呢/);
+  expect(ask("我问你烧不烧衣服，没问梦").answer).toMatch(/^是我没答到点子上/);
+  const fraud = ask("有人打电话说我中了奖，要先交两千块税").answer;
+  expect(ask("他说话很客气的").answer).toBe(`还是那句话，${fraud}`);
+});
+
 test("用神, 忌神 and what to do about them are three answers", () => {
   const ask = testTalk(man);
   const leads = ["我的用神是什么", "那忌神呢", "怎么补"].map((question) => ask(question).answer.split("。")[0]);

@@ -2,15 +2,15 @@ import phrases from "../readings/data/phrases.json" with { type: "json" };
 import { matterOf } from "../readings/matters.ts";
 import { yearAt } from "../readings/moments.ts";
 import { isChild, type Person } from "../readings/Person.ts";
-import { type Found, inAddress, inOne, isNewIn, ledBy, type Reading, unsaid, wordingOf } from "../readings/Talk.ts";
+import { type Found, inAddress, ledBy, type Reading, unsaid, wordingOf } from "../readings/Talk.ts";
 import { dayChosen } from "../readings/topics/days.ts";
 import { readingOf, type Topic, topics } from "../readings/topics.ts";
 import { withoutRepetition } from "../readings/withoutRepetition.ts";
+import { asBefore } from "./asBefore.ts";
 import { inMarkdown, list } from "./inMarkdown.ts";
 import { callsAmbulance, FOR_ADULTS, nextQuestions, offersHelp } from "./nextQuestions.ts";
 import { addressed, isElsewhere, isOfChild, isOtherBirth, isOthers, ofOtherBirth, ofOthers, ofSelf } from "./others.ts";
 import { asksWhy } from "./understanding/asksWhy.ts";
-import { isGrave } from "./understanding/danger.ts";
 import { plainWords } from "./understanding/plainWords.ts";
 import type { Heard, Understood } from "./understanding/Understood.ts";
 import { asChosen } from "./understanding/understand.ts";
@@ -77,17 +77,6 @@ function onItsDay(heard: Heard): Heard {
   if (before?.topic !== "择日" || isKnown || !(topic in topics)) return heard;
   const day = dayChosen({ ...heard, ...before });
   return day === undefined ? heard : { ...heard, time: { unit: "day", day } };
-}
-
-/** Greetings may be the same each time. */
-const UNNOTICED: readonly Topic[] = ["问候", "题外", "不懂"];
-
-/** Whoever asks once more hears that nothing has changed. */
-function asBefore(found: Found, heard: Heard): Found {
-  const lead = inOne(found.lead);
-  const isNew = [lead, ...(found.rest ?? [])].some((text) => text && isNewIn(heard.told, text));
-  if (isNew || isGrave(heard) || UNNOTICED.includes(heard.topic)) return found;
-  return { ...found, lead: `还是那句话，${lead}` };
 }
 
 /** Sentences of which one is the whole answer: the chart has nothing to say of it. */

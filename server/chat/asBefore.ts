@@ -1,0 +1,35 @@
+import phrases from "../readings/data/phrases.json" with { type: "json" };
+import { matterOf } from "../readings/matters.ts";
+import { asksWhether, type Found, inAddress, inOne, isNewIn, wordingOf } from "../readings/Talk.ts";
+import type { Topic } from "../readings/topics.ts";
+import { isGrave } from "./understanding/danger.ts";
+import type { Heard } from "./understanding/Understood.ts";
+
+/** Greetings may be the same each time. */
+const UNNOTICED: readonly Topic[] = ["问候", "不懂"];
+
+/** Whom to call, to see a doctor and to send nobody money is worth saying again. */
+const HELPS = /(?<!\d)(?:1[12][09]|12\d{3}|96110)(?!\d)|看医生|医院|骗|不转/;
+/** 我问的是搭伙 and 问你烧不烧衣服，没问梦 */
+const CORRECTS = /[问说讲]的[就可]?是|问你|没问|不是[问说讲]/;
+const ASKS = /[？?呢不]$|吗|行不|怎|什么|啥|咋|如何|哪|谁|几|多[少久]|真的|假的|[帮给]我|看看|算/;
+
+/**
+ * Where there is nothing new to say: whoever asks once more hears so, whoever was taken wrong is asked again, and whoever
+ * tells more of it is listened to.
+ */
+export function asBefore(found: Found, heard: Heard): Found {
+  const { told, question, topic } = heard;
+  const lead = inOne(found.lead);
+  const rest = (found.rest ?? []).filter(Boolean);
+  if ([lead, ...rest].some((text) => isNewIn(told, text)) || isGrave(heard) || UNNOTICED.includes(topic)) return found;
+  const again = { ...found, lead: `还是那句话，${lead}` };
+  const isSame = told.split("\n").includes(inAddress(question));
+  if (isSame || HELPS.test(lead + rest.join(""))) return again;
+  const isAsking = asksWhether(question) || ASKS.test(question);
+  const inShort = again.lead.slice(0, again.lead.indexOf("。") + 1);
+  if (CORRECTS.test(question) || (isAsking && !isNewIn(told, inShort)))
+    return { lead: wordingOf(matterOf({ topic: "自己", matter: "没答好" })?.any ?? [], told) };
+  if (!isAsking) return { lead: wordingOf(phrases.listening, told) };
+  return rest.length > 0 ? again : { lead: inShort };
+}
