@@ -23,13 +23,14 @@ export function asBefore(found: Found, heard: Heard): Found {
   const lead = inOne(found.lead);
   const rest = (found.rest ?? []).filter(Boolean);
   if ([lead, ...rest].some((text) => isNewIn(told, text)) || isGrave(heard) || UNNOTICED.includes(topic)) return found;
-  const again = { ...found, lead: `还是那句话，${lead}` };
+  const again = `还是那句话，${lead}`;
   const isSame = told.split("\n").includes(inAddress(question));
-  if (isSame || HELPS.test(lead + rest.join(""))) return again;
-  const isAsking = asksWhether(question) || ASKS.test(question);
-  const inShort = again.lead.slice(0, again.lead.indexOf("。") + 1);
-  if (CORRECTS.test(question) || (isAsking && !isNewIn(told, inShort)))
-    return { lead: wordingOf(matterOf({ topic: "自己", matter: "没答好" })?.any ?? [], told) };
+  const isWrong = CORRECTS.test(question);
+  const isAsking = isWrong || asksWhether(question) || ASKS.test(question);
+  // What the chart tells answers 我问的是什么时候, too; words of advice do not.
+  if (isSame || (isAsking && rest.length > 0) || HELPS.test(lead + rest.join(""))) return { ...found, lead: again };
   if (!isAsking) return { lead: wordingOf(phrases.listening, told) };
-  return rest.length > 0 ? again : { lead: inShort };
+  const inShort = again.slice(0, again.indexOf("。") + 1);
+  if (!isWrong && isNewIn(told, inShort)) return { lead: inShort };
+  return { lead: wordingOf(matterOf({ topic: "自己", matter: "没答好" })?.any ?? [], told) };
 }

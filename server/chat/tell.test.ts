@@ -54,6 +54,7 @@ test.each([
   ["我会不会被裁员", /^\*\*会不会裁员，命盘看不出来/],
   ["公司裁员什么时候轮到我", /^\*\*会不会裁员，命盘看不出来/],
   ["什么时候会破财", /^\*\*破不破财，多半不在命里/],
+  ["欠了八十万，什么时候能翻身", /^\*\*往后十二年，财运/],
   ["我什么时候能找到工作", /^\*\*2027年的事业，没有特别顺的月份，\d+月/],
   ["孩子打人怎么办", /^孩子的脾气/],
   ["今年有桃花吗？", /^\*\*2027年不带桃花，下一个桃花年是2032年。/],
@@ -428,6 +429,13 @@ test("whoever tells more is listened to, and whoever was taken wrong is asked ag
   expect(ask("我问你烧不烧衣服，没问梦").answer).toMatch(/^是我没答到点子上/);
   const fraud = ask("有人打电话说我中了奖，要先交两千块税").answer;
   expect(ask("他说话很客气的").answer).toBe(`还是那句话，${fraud}`);
+});
+
+test("whoever fears an exam in a hard month hears once that it is hard, and of no later year", () => {
+  const ask = testTalk(testPerson("2009-11-22 07:20"));
+  expect(ask("六月高考，我是不是完了").answer).toMatch(/^\*\*考不考得上，看的是准备.*6月/);
+  for (const question of ["数学一直上不去，晚上也睡不着", "你能不能别老说六月", "要是考砸了怎么办"])
+    expect(ask(question).answer).not.toMatch(/6月|费力|最累|20[23]\d年/);
 });
 
 test("用神, 忌神 and what to do about them are three answers", () => {

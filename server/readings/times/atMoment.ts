@@ -15,6 +15,7 @@ import {
   CALLED,
   factsOfYear,
   inShort,
+  isStandingTold,
   laterThan,
   luckNote,
   nameOf,
@@ -58,10 +59,11 @@ function standingOf(talk: Talk, moment: Moment, subject: Subject): readonly [lea
   // Nobody needs advice for what is over.
   if (year.year < runningYear(now)) return [stands, ""];
   const [fitting, always] = [sentenceAt(talk, place), sentenceAlways(talk)];
-  if (fitting) return [fitting, stands];
+  const besides = isStandingTold(moment, subject, told) ? "" : stands;
+  if (fitting) return [fitting, besides];
   // Whoever has heard why it stands so asks what to do.
   const isKnown = !isNewIn(told, reasonOf(moment, subject, person, year.year));
-  return isKnown ? [always || adviceFor(moment.place, subject, talk), stands] : [stands, always];
+  return isKnown ? [always || adviceFor(moment.place, subject, talk), besides] : [stands, always];
 }
 
 /** Why it stands so, and what else is known of it. */
