@@ -344,6 +344,7 @@ test("what is asked about somebody else stays theirs, until 我", () => {
     ["那我老婆呢", "老婆"],
     ["我弟呢", "弟弟"],
     ["我问的是我儿子", "儿子"],
+    ["我八十一了 我说的是孙子", "孙子"],
     ["对，就是问我自己的", undefined],
     ["我问的是我，不是我弟", undefined],
   ] as const)
