@@ -527,6 +527,8 @@ describe("whom an answer is about", () => {
     ["somebody's child, whose own record it is", daughter, "我女儿今年成绩下滑，怎么办？", /^(?!.*(您|档案)).*她/],
     ["a child that will not work", daughter, "孩子不爱写作业怎么办", /^\*\*先听孩子说说.*\*\* 她/],
     ["a child and love", child, "什么时候结婚", /^\*\*年纪还小/],
+    ["a child who is in love", testPerson("2012-06-03 12:00", { gender: 1 }), "他会喜欢我吗", /^喜欢一个人很平常/],
+    ["a child's teacher", testPerson("2012-06-03 12:00"), "老师老针对我", /^(?!.*工作).*课间当面问/],
     ["a child's later years", child, "2045年事业怎么样", /^(?!.*年纪还小).*2045年/],
     [
       "somebody whose best years are over",

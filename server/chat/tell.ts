@@ -117,6 +117,8 @@ const isAboutChild = ({ time, person, now }: Heard) =>
   isChild(person, time && "year" in time ? time.year : time?.unit === "years" ? time.from : yearAt(now));
 
 function childhood(heard: Heard): Found {
+  const advice = heard.person.isOwn ? wordingOf(matterOf(heard)?.young ?? [], heard.told) : "";
+  if (advice) return { lead: advice };
   const character = topics.性格[""]({ ...heard, topic: "性格", matter: undefined });
   const called = heard.topic === "感情" ? "感情" : heard.topic === "财富" ? "钱" : "工作";
   return { ...ledBy(`年纪还小，${called}的事不急，先看性情和天分。`, character), questions: ["我的学业运如何？"] };
