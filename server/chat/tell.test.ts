@@ -438,6 +438,13 @@ test("whoever fears an exam in a hard month hears once that it is hard, and of n
     expect(ask(question).answer).not.toMatch(/6月|费力|最累|20[23]\d年/);
 });
 
+test("whoever tells of a partner's animal or birth hears what it says, or how to have it charted", () => {
+  const ask = testTalk(testPerson("1998-04-12 09:30", { gender: 1 }));
+  expect(ask("我和男朋友合适吗？他是1996年10月3日早上8点出生的").answer).toContain("给对方建一份档案");
+  expect(ask("这么麻烦，我属虎他属鼠，合不合嘛").answer).toMatch(/^\*\*属虎和属鼠，旧说/);
+  expect(ask("我不是说了他的生日吗，你就说合不合").answer).toMatch(/^光说生日，我排不了盘。/);
+});
+
 test("用神, 忌神 and what to do about them are three answers", () => {
   const ask = testTalk(man);
   const leads = ["我的用神是什么", "那忌神呢", "怎么补"].map((question) => ask(question).answer.split("。")[0]);

@@ -39,7 +39,7 @@ export function tell(
   if (asked.either) return whichIsMeant(asked.either, person);
   const question = plainWords(asked.said ?? asked.question);
   // What was said to 他 or 她 is in the wordings to 您.
-  const heard = onItsDay({ ...asked, question, person, told: inAddress(told), now });
+  const heard = byAnimals(onItsDay({ ...asked, question, person, told: inAddress(told), now }));
   const alone = wordingOf(wordingsAlone(heard), heard.told);
   const found = asBefore(alone ? { lead: alone + (ELSEWHERE[heard.topic] ?? "") } : chartTells(heard), heard);
   const { steps = [], facts = [], questions = [] } = found;
@@ -78,6 +78,13 @@ function onItsDay(heard: Heard): Heard {
   const day = dayChosen({ ...heard, ...before });
   return day === undefined ? heard : { ...heard, time: { unit: "day", day } };
 }
+
+const ANIMAL = "属[鼠牛虎兔龙蛇马羊猴鸡狗猪]";
+const OF_TWO_ANIMALS = new RegExp(`${ANIMAL}.*${ANIMAL}|${ANIMAL}.*[跟和]我`);
+
+/** 我属虎他属鼠，合不合 needs no chart of theirs. */
+const byAnimals = (heard: Heard): Heard =>
+  heard.matter === "合婚" && OF_TWO_ANIMALS.test(heard.question) ? { ...heard, matter: "生肖" } : heard;
 
 /** Sentences of which one is the whole answer: the chart has nothing to say of it. */
 function wordingsAlone(heard: Heard): readonly string[] {
