@@ -146,6 +146,16 @@ test("every question that is suggested is understood", () => {
   expect(all.filter((question) => asked(question).topic === "不懂")).toEqual([]);
 });
 
+test("a question that is offered to tap means what it says, whoever was spoken of before", () => {
+  const all = [...new Set(Object.values(suggestions).flat())];
+  const readAfter = (last?: Understood) =>
+    all.map((question) => {
+      const { topic, matter, whose } = asked(question, last);
+      return { question, topic, matter, whose };
+    });
+  expect(readAfter(asked("我儿子什么时候结婚"))).toEqual(readAfter());
+});
+
 test.each([
   ["今年事业怎么样", "那明年呢", "事业  2028"],
   ["今年事业怎么样", "那感情呢", "感情  2027"],

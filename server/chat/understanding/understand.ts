@@ -1,5 +1,6 @@
 import { matterOf } from "../../readings/matters.ts";
 import type { Topic } from "../../readings/topics.ts";
+import suggestions from "../data/suggestions.json" with { type: "json" };
 import { bare, inPlainWords } from "./bare.ts";
 import { withoutBirths } from "./births.ts";
 import { dangerIn, isGrave, isUrgent, isWorrying } from "./danger.ts";
@@ -21,14 +22,24 @@ interface Said {
   readonly firstYear: number;
 }
 
+const OFFERED: ReadonlySet<string> = new Set(Object.values(suggestions).flat());
+/** A question that was offered to tap means what it says, whoever was spoken of before. */
+const isOffered = (question: string): boolean => OFFERED.has(question.replace(/[他她]/g, "我"));
+
 /**
  * Reads a question in simplified characters after the last one: whether somebody is in danger, else its topic in the
  * course of the talk, its matter, whose luck it is about, and which time. `firstYear` is the year in which somebody counts
  * as one year old.
  */
-export function understand(question: string, last: Understood | undefined, now: number, firstYear: number): Understood {
-  const chosen = last?.either?.find((meant) => question === asChosen(meant));
+export function understand(
+  question: string,
+  before: Understood | undefined,
+  now: number,
+  firstYear: number,
+): Understood {
+  const chosen = before?.either?.find((meant) => question === asChosen(meant));
   if (chosen) return chosen;
+  const last = before && (isGrave(before) || !isOffered(question)) ? before : undefined;
   const text = withoutBirths(question, now);
   const alone = hear(bare(text));
   const heard = heardIn(bare(text), last?.course);
