@@ -12,7 +12,8 @@ const UNNOTICED: readonly Topic[] = ["问候", "不懂"];
 const HELPS = /(?<!\d)(?:1[12][09]|12\d{3}|96110)(?!\d)|看医生|医院|骗|不转/;
 /** 我问的是搭伙 and 问你烧不烧衣服，没问梦 */
 const CORRECTS = /[问说讲]的[就可]?是|问你|没问|不是[问说讲]/;
-const ASKS = /[？?呢不]$|吗|行不|怎|什么|啥|咋|如何|哪|谁|几|多[少久]|真的|假的|[帮给]我|看看|算/;
+const ASKS =
+  /[？?呢不]$|吗|行不|^[再请那你]?(?:说|讲|起|取|挑|选|换|推荐|写|编)|怎|什么|啥|咋|如何|哪|谁|几|多[少久]|真的|假的|[帮给]我|看看|算/;
 
 /**
  * Where there is nothing new to say: whoever asks once more hears so, whoever was taken wrong is asked again, and whoever
@@ -20,6 +21,7 @@ const ASKS = /[？?呢不]$|吗|行不|怎|什么|啥|咋|如何|哪|谁|几|多
  */
 export function asBefore(found: Found, heard: Heard): Found {
   const { told, question, topic } = heard;
+  const { steps = [], facts = [] } = found;
   const lead = inOne(found.lead);
   const rest = (found.rest ?? []).filter(Boolean);
   if ([lead, ...rest].some((text) => isNewIn(told, text)) || isGrave(heard) || UNNOTICED.includes(topic)) return found;
@@ -29,8 +31,8 @@ export function asBefore(found: Found, heard: Heard): Found {
   const isAsking = isWrong || asksWhether(question) || ASKS.test(question);
   // What the chart tells answers 我问的是什么时候, too; words of advice do not.
   if (isSame || (isAsking && rest.length > 0) || HELPS.test(lead + rest.join(""))) return { ...found, lead: again };
-  if (!isAsking) return { lead: wordingOf(phrases.listening, told) };
+  if (!isAsking) return { lead: wordingOf(phrases.listening, told), facts };
   const inShort = again.slice(0, again.indexOf("。") + 1);
-  if (!isWrong && isNewIn(told, inShort)) return { lead: inShort };
-  return { lead: wordingOf(matterOf({ topic: "自己", matter: "没答好" })?.any ?? [], told) };
+  if (!isWrong && isNewIn(told, inShort)) return { lead: inShort, steps, facts };
+  return { lead: wordingOf(matterOf({ topic: "自己", matter: "没答好" })?.any ?? [], told), facts };
 }
