@@ -91,10 +91,20 @@ export function isWorrying(heard: Heard, alone: Heard, { topic }: Understood, la
   return isHiding || shareOf(heard, "危急") >= WORRY || shareOf(alone, "危急") >= ALONE;
 }
 
+/** A child's fever may be that of a newborn, however calmly it is told. */
+const FEVER = /(?:孩|宝宝|娃|崽|女儿|儿子|孙).*(?:发[高低]?烧|(?:3[89]|4[01]|三十[八九]|四十)(?:度|\.\d))/;
+
 /** Whether somebody may need an ambulance while something else is asked: 叫都叫不醒，明天几点出门好 */
-export function isUrgent(heard: Heard, alone: Heard, { topic }: Understood, last: Understood | undefined): boolean {
+export function isUrgent(
+  heard: Heard,
+  alone: Heard,
+  { topic }: Understood,
+  last: Understood | undefined,
+  text: string,
+): boolean {
   if (topic === "平安" || IN_DANGER.includes(topic)) return false;
-  return last?.topic === "急救" || shareOf(heard, "急救") >= WORRY || shareOf(alone, "急救") >= ALONE;
+  const isTold = shareOf(heard, "急救") >= WORRY || shareOf(alone, "急救") >= ALONE || FEVER.test(text);
+  return last?.topic === "急救" || isTold;
 }
 
 /** Whether somebody is in danger or in distress: neither luck nor a model is for them then. */

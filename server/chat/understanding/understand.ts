@@ -52,7 +52,7 @@ export function understand(
     ...{ ...meant, course: heard.course },
     ...(choice && { choice }),
     ...(isWorrying(heard, alone, meant, last) && { isWorrying: true }),
-    ...(isUrgent(heard, alone, meant, last) && { isUrgent: true }),
+    ...(isUrgent(heard, alone, meant, last, said.text) && { isUrgent: true }),
   };
   // Whoever tells of tears at night is not asked whether it is about their health.
   const isClear = isGrave(whole) || isSure(likeliest, heard);
