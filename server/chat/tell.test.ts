@@ -424,10 +424,9 @@ test("whoever asks once more hears that nothing has changed, and whoever tells o
 
 test("whoever tells more is listened to, and whoever was taken wrong is asked again, in place of the same words", () => {
   const ask = testTalk(man);
-  const dream = ask("昨天梦见我老伴了，她说冷").answer;
-  expect(dream).toMatch(/^梦多半是白天惦记的事/);
-  expect(ask("她穿着那件蓝褂子").answer).toMatch(/^嗯，我听着呢/);
-  expect(ask("我问你烧不烧衣服，没问梦").answer).toMatch(/^是我没答到点子上/);
+  expect(ask("儿子一年也不回来一趟").answer).toMatch(/^孩子忙起来，常常忘了有人在等/);
+  expect(ask("我打了，他说忙，两句就挂了").answer).toMatch(/^嗯，我听着呢/);
+  expect(ask("我问的是搭伙的事，没问儿子").answer).toMatch(/^是我没答到点子上/);
   const fraud = ask("有人打电话说我中了奖，要先交两千块税").answer;
   expect(ask("他说话很客气的").answer).toBe(`还是那句话，${fraud}`);
 });
@@ -587,6 +586,8 @@ test("nothing is offered that was just asked, nor what a chart does not tell", (
   const offered = (question: string, person = man) => testTalk(person)(question).questions.join();
   expect(offered("我财运怎么样")).not.toContain("我的财运怎么样");
   expect(offered("是什么性格", testPerson("2016-03-05 08:00"))).not.toMatch(/感情|行业|事业/);
+  expect(offered("我孙子啥时候结婚", testPerson("1945-08-20 06:00", { gender: 1 }))).not.toMatch(/感情|桃花/);
+  expect(offered("六月高考能考上吗", testPerson("2009-11-22 07:20"))).not.toContain("202");
   expect(offered("我的紫微命宫主星是什么", testPerson("1988-08-08 12:00", { hourUnknown: 1 }))).not.toMatch(/紫微|宫/);
 });
 

@@ -13,6 +13,7 @@ import {
   betterYears,
   beyondLife,
   CALLED,
+  canWait,
   factsOfYear,
   inShort,
   isStandingTold,
@@ -108,8 +109,9 @@ const stepsTo = ({ unit, name, pillar, year, score }: Moment, subject: Subject, 
   `${ruleOf(subject, person)}：${signed(score)}。`,
 ];
 
-function questionsAfter({ person, now }: Talk, { year }: Moment, shown: Moment, subject: Subject): string[] {
-  const [better] = isUpper(shown.place) ? [] : betterYears(person, shown.year, subject);
+function questionsAfter(talk: Talk, { year }: Moment, shown: Moment, subject: Subject): string[] {
+  const { person, now } = talk;
+  const [better] = isUpper(shown.place) || !canWait(talk) ? [] : betterYears(person, shown.year, subject);
   const called = year.year === yearAt(now) ? "今年" : `${year.year}年`;
   return [`${called}哪几个月顺？`, ...(better ? [`${better}年怎么样？`] : [])];
 }

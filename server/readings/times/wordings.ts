@@ -98,8 +98,8 @@ export function betterYears(person: Person, { year, score }: ScoredYear, subject
   return standOut(better, 2).good.map((each) => each.year);
 }
 
-/** Whoever sits an exam this summer cannot wait for 2032. */
-const isDated = ({ matter }: Talk): boolean => matter === "考试";
+/** Whether better years help: whoever sits an exam this summer cannot wait for 2032. */
+export const canWait = (talk: Talk): boolean => talk.matter !== "考试" && !matterOf(talk)?.soon;
 
 /**
  * 往后看，2031年和2032年更顺。 Nothing when a time is over or good itself, when these years have just been named, or for what
@@ -108,7 +108,7 @@ const isDated = ({ matter }: Talk): boolean => matter === "考试";
 export function laterThan(talk: Talk, { place, year, unit }: Moment, subject: Subject): string {
   const { person, told, now } = talk;
   const isPast = year.year < yearAt(now);
-  const isNone = unit !== "year" || isPast || isUpper(place) || isDated(talk) || matterOf(talk)?.soon;
+  const isNone = unit !== "year" || isPast || isUpper(place) || !canWait(talk);
   const better = isNone ? [] : betterYears(person, year, subject);
   const lately = told.slice(-LATELY);
   if (better.every((each) => lately.includes(String(each)))) return "";
