@@ -12,8 +12,15 @@ const UNNOTICED: readonly Topic[] = ["问候", "不懂"];
 const HELPS = /(?<!\d)(?:1[12][09]|12\d{3}|96110)(?!\d)|看医生|医院|骗|不转/;
 /** 我问的是搭伙 and 问你烧不烧衣服，没问梦 */
 const CORRECTS = /[问说讲]的[就可]?是|问你|没问|不是[问说讲]/;
-const ASKS =
+const REQUESTS =
   /[？?呢不]$|吗|行不|^[再请那你]?(?:说|讲|起|取|挑|选|换|推荐|写|编)|怎|什么|啥|咋|如何|哪|谁|几|多[少久]|真的|假的|[帮给]我|看看|算/;
+
+/** Whether something is asked, and not only told. */
+export const isAsking = (question: string): boolean =>
+  CORRECTS.test(question) || asksWhether(question) || REQUESTS.test(question);
+
+/** To whoever only tells something. */
+export const listening = (told: string): string => wordingOf(phrases.listening, told);
 
 /**
  * Where there is nothing new to say: whoever asks once more hears so, whoever was taken wrong is asked again, and whoever
@@ -27,12 +34,11 @@ export function asBefore(found: Found, heard: Heard): Found {
   if ([lead, ...rest].some((text) => isNewIn(told, text)) || isGrave(heard) || UNNOTICED.includes(topic)) return found;
   const again = `还是那句话，${lead}`;
   const isSame = told.split("\n").includes(inAddress(question));
-  const isWrong = CORRECTS.test(question);
-  const isAsking = isWrong || asksWhether(question) || ASKS.test(question);
+  const asks = isAsking(question);
   // What the chart tells answers 我问的是什么时候, too; words of advice do not.
-  if (isSame || (isAsking && rest.length > 0) || HELPS.test(lead + rest.join(""))) return { ...found, lead: again };
-  if (!isAsking) return { lead: wordingOf(phrases.listening, told), facts };
+  if (isSame || (asks && rest.length > 0) || HELPS.test(lead + rest.join(""))) return { ...found, lead: again };
+  if (!asks) return { lead: listening(told), facts };
   const inShort = again.slice(0, again.indexOf("。") + 1);
-  if (!isWrong && isNewIn(told, inShort)) return { lead: inShort, steps, facts };
+  if (!CORRECTS.test(question) && isNewIn(told, inShort)) return { lead: inShort, steps, facts };
   return { lead: wordingOf(matterOf({ topic: "自己", matter: "没答好" })?.any ?? [], told), facts };
 }

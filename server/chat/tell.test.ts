@@ -386,6 +386,8 @@ test("where two things may be meant both are offered to tap, and nothing else", 
     answer: "您问的是事业，还是感情？点一下，我好接着说。",
     questions: ["我问的是事业", "我问的是感情"],
   });
+  // Nobody need say what a story is about.
+  expect(tell({ ...asked, question: "两个人吃不完" }, man, "", now).answer).toMatch(/^嗯，我听着呢/);
 });
 
 test("whoever was taken wrong says what they ask about", () => {

@@ -6,7 +6,7 @@ import { type Found, inAddress, ledBy, type Reading, unsaid, wordingOf } from ".
 import { dayChosen } from "../readings/topics/days.ts";
 import { readingOf, type Topic, topics } from "../readings/topics.ts";
 import { withoutRepetition } from "../readings/withoutRepetition.ts";
-import { asBefore } from "./asBefore.ts";
+import { asBefore, isAsking, listening } from "./asBefore.ts";
 import { inMarkdown, list } from "./inMarkdown.ts";
 import { callsAmbulance, FOR_ADULTS, nextQuestions, offersHelp } from "./nextQuestions.ts";
 import { addressed, isElsewhere, isOfChild, isOtherBirth, isOthers, ofOtherBirth, ofOthers, ofSelf } from "./others.ts";
@@ -36,7 +36,7 @@ export function tell(
   told: string,
   now: number,
 ): Reply {
-  if (asked.either) return whichIsMeant(asked.either, person);
+  if (asked.either) return isAsking(asked.question) ? whichIsMeant(asked.either, person) : heardOut(told, person);
   const question = plainWords(asked.said ?? asked.question);
   // What was said to 他 or 她 is in the wordings to 您.
   const heard = byAnimals(onItsDay({ ...asked, question, person, told: inAddress(told), now }));
@@ -58,6 +58,12 @@ function helpBeside(answer: string, { isWorrying, isUrgent }: Understood): strin
   if (isUrgent && !callsAmbulance(answer)) return [phrases.ambulance];
   return isWorrying && !offersHelp(answer) ? [phrases.listeners] : [];
 }
+
+/** Whoever tells something, and asks nothing, need not say what it is about. */
+const heardOut = (told: string, person: Person): Reply => ({
+  ...{ steps: [], answer: listening(inAddress(told)), facts: factsOf(person) },
+  questions: [],
+});
 
 /** Where two things may be meant, one of them is to be tapped. */
 function whichIsMeant(either: readonly Understood[], person: Person): Reply {
