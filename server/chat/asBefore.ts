@@ -22,21 +22,31 @@ export const isAsking = (question: string): boolean =>
 /** To whoever only tells something. */
 export const listening = (told: string): string => wordingOf(phrases.listening, told);
 
+const wordsOf = ({ lead, rest = [] }: Found): readonly string[] => [inOne(lead), ...rest].filter(Boolean);
+const isHelp = (found: Found): boolean => HELPS.test(wordsOf(found).join(""));
+
+function isTold(found: Found, heard: Heard): boolean {
+  if (isGrave(heard) || UNNOTICED.includes(heard.topic)) return false;
+  return !wordsOf(found).some((text) => isNewIn(heard.told, text));
+}
+
+/** Whether somebody who asks would hear only what they have heard: they may mean something else. */
+export const isInVain = (found: Found, heard: Heard): boolean =>
+  isTold(found, heard) && !isHelp(found) && isAsking(heard.question);
+
 /**
  * Where there is nothing new to say: whoever asks once more hears so, whoever was taken wrong is asked again, and whoever
  * tells more of it is listened to.
  */
 export function asBefore(found: Found, heard: Heard): Found {
-  const { told, question, topic } = heard;
-  const { steps = [], facts = [] } = found;
-  const lead = inOne(found.lead);
-  const rest = (found.rest ?? []).filter(Boolean);
-  if ([lead, ...rest].some((text) => isNewIn(told, text)) || isGrave(heard) || UNNOTICED.includes(topic)) return found;
-  const again = `还是那句话，${lead}`;
+  if (!isTold(found, heard)) return found;
+  const { told, question } = heard;
+  const { steps = [], facts = [], rest = [] } = found;
+  const again = `还是那句话，${inOne(found.lead)}`;
   const isSame = told.split("\n").includes(inAddress(question));
   const asks = isAsking(question);
   // What the chart tells answers 我问的是什么时候, too; words of advice do not.
-  if (isSame || (asks && rest.length > 0) || HELPS.test(lead + rest.join(""))) return { ...found, lead: again };
+  if (isSame || (asks && rest.some(Boolean)) || isHelp(found)) return { ...found, lead: again };
   if (!asks) return { lead: listening(told), facts };
   const inShort = again.slice(0, again.indexOf("。") + 1);
   if (!CORRECTS.test(question) && isNewIn(told, inShort)) return { lead: inShort, steps, facts };

@@ -433,6 +433,13 @@ test("whoever tells more is listened to, and whoever was taken wrong is asked ag
   expect(ask("他说话很客气的").answer).toBe(`还是那句话，${fraud}`);
 });
 
+test("a question to which there would be nothing new to say is heard by itself", () => {
+  const ask = testTalk(man);
+  for (const question of ["这种东西有科学依据吗", "那你们不就是骗钱的吗"]) ask(question);
+  expect(ask("那你说说我今天会发生什么，具体一点").answer).toMatch(/^\*\*.*今天/);
+  expect(ask("那明天呢").answer).toMatch(/^\*\*.*明天/);
+});
+
 test("whoever fears an exam in a hard month hears once that it is hard, and of no later year", () => {
   const ask = testTalk(testPerson("2009-11-22 07:20"));
   expect(ask("六月高考，我是不是完了").answer).toMatch(/^\*\*考不考得上，看的是准备.*6月/);

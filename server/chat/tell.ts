@@ -1,3 +1,4 @@
+import { chartedYear } from "#engines/bazi/index.ts";
 import phrases from "../readings/data/phrases.json" with { type: "json" };
 import { matterOf } from "../readings/matters.ts";
 import { yearAt } from "../readings/moments.ts";
@@ -6,14 +7,14 @@ import { type Found, inAddress, ledBy, type Reading, unsaid, wordingOf } from ".
 import { dayChosen } from "../readings/topics/days.ts";
 import { readingOf, type Topic, topics } from "../readings/topics.ts";
 import { withoutRepetition } from "../readings/withoutRepetition.ts";
-import { asBefore, isAsking, listening } from "./asBefore.ts";
+import { asBefore, isAsking, isInVain, listening } from "./asBefore.ts";
 import { inMarkdown, list } from "./inMarkdown.ts";
 import { callsAmbulance, FOR_ADULTS, nextQuestions, offersHelp } from "./nextQuestions.ts";
 import { addressed, isElsewhere, isOfChild, isOtherBirth, isOthers, ofOtherBirth, ofOthers, ofSelf } from "./others.ts";
 import { asksWhy } from "./understanding/asksWhy.ts";
 import { plainWords } from "./understanding/plainWords.ts";
 import type { Heard, Understood } from "./understanding/Understood.ts";
-import { asChosen } from "./understanding/understand.ts";
+import { asChosen, meantAlone } from "./understanding/understand.ts";
 
 export interface Reply {
   /** The thinking, a short sentence each. */
@@ -41,7 +42,10 @@ export function tell(
   // What was said to 他 or 她 is in the wordings to 您.
   const heard = byAnimals(onItsDay({ ...asked, question, person, told: inAddress(told), now }));
   const alone = wordingOf(wordingsAlone(heard), heard.told);
-  const found = asBefore(alone ? { lead: alone + (ELSEWHERE[heard.topic] ?? "") } : chartTells(heard), heard);
+  const toSay = alone ? { lead: alone + (ELSEWHERE[heard.topic] ?? "") } : chartTells(heard);
+  const other = isInVain(toSay, heard) && meantAlone(asked.question, asked, now, chartedYear(person.chart));
+  if (other) return tell({ ...other, question: asked.question }, person, told, now);
+  const found = asBefore(toSay, heard);
   const { steps = [], facts = [], questions = [] } = found;
   const text = wantsReckoning(heard) && steps.length > 0 ? reckoning(steps) : inMarkdown(found);
   const answer = alone ? text : addressed(text, heard);

@@ -62,6 +62,25 @@ export function understand(
     : { ...whole, either: either.map((topic) => ({ ...whole, ...clearlyMeantAs(topic, said), said: question })) };
 }
 
+/** From these shares on the words alone tell a topic, and its matter. */
+const CLEAR = 0.75;
+const RATHER = 0.5;
+
+/** What the words of a question clearly ask by themselves, if it is anything else than they were taken for in the talk. */
+export function meantAlone(
+  question: string,
+  asked: Understood,
+  now: number,
+  firstYear: number,
+): Understood | undefined {
+  const heard = hear(bare(withoutBirths(question, now)));
+  const [topic = "不懂"] = topicsIn(heard);
+  const { matter, certainty } = matterIn(topic, heard, undefined);
+  const isClear = (heard.topics.get(topic) ?? 0) >= CLEAR && certainty >= RATHER && !CLOSED.includes(topic);
+  const isOther = topic !== asked.topic || matter !== asked.matter;
+  return isClear && isOther ? understand(question, undefined, now, firstYear) : undefined;
+}
+
 /** 不是搬家，我是问开业 */
 const REFUSED = /^不(?:是|问)[^我]{1,6}(?=我(?:是|想|要)?问)/;
 const CORRECTING = /^(?:不是?)?我(?:是|想|要)?问(?!的?是?我)|^(?:事业|感情|财运|学业|运势)$/;
