@@ -35,8 +35,8 @@ export const isInVain = (found: Found, heard: Heard): boolean =>
   isTold(found, heard) && !isHelp(found) && isAsking(heard.question);
 
 /**
- * Where there is nothing new to say: whoever asks once more hears so, whoever was taken wrong is asked again, and whoever
- * tells more of it is listened to.
+ * Where there is nothing new to say: whoever asks once more hears so, whoever asks on or was taken wrong is asked what they
+ * mean, and whoever tells more of it is listened to.
  */
 export function asBefore(found: Found, heard: Heard): Found {
   if (!isTold(found, heard)) return found;
@@ -44,10 +44,10 @@ export function asBefore(found: Found, heard: Heard): Found {
   const { steps = [], facts = [], rest = [] } = found;
   const again = `还是那句话，${inOne(found.lead)}`;
   const isSame = told.split("\n").includes(inAddress(question));
-  const asks = isAsking(question);
+  if (isSame || isHelp(found)) return { ...found, lead: again };
+  if (!isAsking(question)) return { lead: listening(told), facts };
   // What the chart tells answers 我问的是什么时候, too; words of advice do not.
-  if (isSame || (asks && rest.some(Boolean)) || isHelp(found)) return { ...found, lead: again };
-  if (!asks) return { lead: listening(told), facts };
+  if (rest.some(Boolean)) return { ...found, lead: again };
   const inShort = again.slice(0, again.indexOf("。") + 1);
   if (!CORRECTS.test(question) && isNewIn(told, inShort)) return { lead: inShort, steps, facts };
   return { lead: wordingOf(matterOf({ topic: "自己", matter: "没答好" })?.any ?? [], told), facts };

@@ -60,11 +60,10 @@ function standingOf(talk: Talk, moment: Moment, subject: Subject): readonly [lea
   // Nobody needs advice for what is over.
   if (year.year < runningYear(now)) return [stands, ""];
   const [fitting, always] = [sentenceAt(talk, place), sentenceAlways(talk)];
-  const besides = isStandingTold(moment, subject, told) ? "" : stands;
-  if (fitting) return [fitting, besides];
+  if (fitting) return [fitting, isStandingTold(moment, subject, told) ? "" : stands];
   // Whoever has heard why it stands so asks what to do.
   const isKnown = !isNewIn(told, reasonOf(moment, subject, person, year.year));
-  return isKnown ? [always || adviceFor(moment.place, subject, talk), besides] : [stands, always];
+  return isKnown ? [always || adviceFor(moment.place, subject, talk), stands] : [stands, always];
 }
 
 /** Why it stands so, and what else is known of it. */
