@@ -32,7 +32,8 @@ function isFitting(question: string, heard: Heard): boolean {
   if (topic === "紫微" && person.record.hourUnknown) return false;
   if (FOR_ADULTS.includes(topic) && isChild(person, yearAt(now))) return false;
   if (time && person.isOver) return false;
-  if (topic !== heard.topic) return isOfTheirAge(topic, heard);
+  // Whoever asked when a grandson marries has not begun to speak of their own love.
+  if (topic !== heard.topic || heard.whose) return isOfTheirAge(topic, heard);
   return matter !== heard.matter || JSON.stringify(time) !== JSON.stringify(heard.time);
 }
 

@@ -83,7 +83,7 @@ export function isOtherBirth({ topic, question, person, now }: Heard): boolean {
 /** Without the birth of the record, which no model may read in the talk. */
 export const ofOtherBirth = (): Found => ({
   lead: "这个生日和打开的档案对不上，我手上没有它的命盘。",
-  rest: ["给它建一份档案，再从右上角换过去问我，我就照那张盘说。"],
+  rest: ["光说生日我排不了盘：点右上角，新增一份档案，把它填进去，选中再问我就好。"],
   facts: ["问的是另一个生日，这里没有它的命盘"],
 });
 

@@ -54,6 +54,7 @@ test.each([
   ["我会不会被裁员", /^\*\*会不会裁员，命盘看不出来/],
   ["公司裁员什么时候轮到我", /^\*\*会不会裁员，命盘看不出来/],
   ["什么时候会破财", /^\*\*破不破财，多半不在命里/],
+  ["欠了八十万，什么时候能翻身", /^\*\*往后十二年，财运/],
   ["我什么时候能找到工作", /^\*\*2027年的事业，没有特别顺的月份，\d+月/],
   ["孩子打人怎么办", /^孩子的脾气/],
   ["今年有桃花吗？", /^\*\*2027年不带桃花，下一个桃花年是2032年。/],
@@ -313,6 +314,13 @@ test.each([
   expect(ask("那我今年事业运怎么样").answer).toContain("丁未年");
 });
 
+test("whoever wants to die hears what helps them, and not how to look after somebody", () => {
+  const ask = testTalk(man);
+  ask("欠了八十万，怎么办");
+  for (const question of ["你跟我说什么买股票，我说活着没意思", "是我自己。不是别人", "我自己不想活了", "我在桥上"])
+    expect(ask(question).answer).toMatch(/^(?!.*(先陪着|在帮忙)).*12356/);
+});
+
 test("whoever asks something else beside an emergency hears when to call an ambulance", () => {
   const ask = testTalk(man);
   ask("床头朝东好还是朝北好");
@@ -326,6 +334,15 @@ test("whoever asks something else beside an emergency hears when to call an ambu
     expect(later(question).answer).toContain("120");
   }
   expect(testTalk(man)("明天几点出门好").answer).not.toContain("120");
+});
+
+test("a new mother's tears and a newborn's fever are answered, and not asked back", () => {
+  const ask = testTalk(testPerson("1995-05-09 14:00", { gender: 1 }));
+  for (const question of ["想给宝宝起个名字", "他五行缺什么，他是2026年12月13日生的", "我不是说了他的生日吗"])
+    ask(question);
+  expect(ask("算了。我晚上老是哭，也不知道为什么").answer).toContain("12356");
+  for (const question of ["孩子现在又哭了，还有点烫，38度6", "宝宝才二十天，发烧了"])
+    expect(ask(question).answer).toMatch(/宝宝发烧，现在就去医院|三个月以内的宝宝，发烧就是急症|马上拨打120/);
 });
 
 test("danger is over when somebody says so, but not for whoever only takes their words back", () => {
@@ -375,6 +392,8 @@ test("where two things may be meant both are offered to tap, and nothing else", 
     answer: "您问的是事业，还是感情？点一下，我好接着说。",
     questions: ["我问的是事业", "我问的是感情"],
   });
+  // Nobody need say what a story is about.
+  expect(tell({ ...asked, question: "两个人吃不完" }, man, "", now).answer).toMatch(/^嗯，我听着呢/);
 });
 
 test("whoever was taken wrong says what they ask about", () => {
@@ -409,6 +428,36 @@ test("whoever asks once more hears that nothing has changed, and whoever tells o
   const answers = ["工资三个月没发", "怎么要", "领导总针对我", "为什么"].map((question) => ask(question).answer);
   expect(answers[1]).toBe(`还是那句话，${answers[0]}`);
   expect(answers[3]).not.toContain("推算");
+});
+
+test("whoever tells more is listened to, and whoever was taken wrong is asked again, in place of the same words", () => {
+  const ask = testTalk(man);
+  expect(ask("儿子一年也不回来一趟").answer).toMatch(/^孩子忙起来，常常忘了有人在等/);
+  expect(ask("我打了，他说忙，两句就挂了").answer).toMatch(/^嗯，我听着呢/);
+  expect(ask("我问的是搭伙的事，没问儿子").answer).toMatch(/^是我没答到点子上/);
+  const fraud = ask("有人打电话说我中了奖，要先交两千块税").answer;
+  expect(ask("他说话很客气的").answer).toBe(`还是那句话，${fraud}`);
+});
+
+test("a question to which there would be nothing new to say is heard by itself", () => {
+  const ask = testTalk(man);
+  for (const question of ["这种东西有科学依据吗", "那你们不就是骗钱的吗"]) ask(question);
+  expect(ask("那你说说我今天会发生什么，具体一点").answer).toMatch(/^\*\*.*今天/);
+  expect(ask("那明天呢").answer).toMatch(/^\*\*.*明天/);
+});
+
+test("whoever fears an exam in a hard month hears once that it is hard, and of no later year", () => {
+  const ask = testTalk(testPerson("2009-11-22 07:20"));
+  expect(ask("六月高考，我是不是完了").answer).toMatch(/^\*\*考不考得上，看的是准备.*6月/);
+  for (const question of ["数学一直上不去，晚上也睡不着", "你能不能别老说六月", "要是考砸了怎么办"])
+    expect(ask(question).answer).not.toMatch(/6月|费力|最累|20[23]\d年/);
+});
+
+test("whoever tells of a partner's animal or birth hears what it says, or how to have it charted", () => {
+  const ask = testTalk(testPerson("1998-04-12 09:30", { gender: 1 }));
+  expect(ask("我和男朋友合适吗？他是1996年10月3日早上8点出生的").answer).toContain("给对方建一份档案");
+  expect(ask("这么麻烦，我属虎他属鼠，合不合嘛").answer).toMatch(/^\*\*属虎和属鼠，旧说/);
+  expect(ask("我不是说了他的生日吗，你就说合不合").answer).toMatch(/^光说生日，我排不了盘。/);
 });
 
 test("用神, 忌神 and what to do about them are three answers", () => {
@@ -500,6 +549,8 @@ describe("whom an answer is about", () => {
     ["somebody's child, whose own record it is", daughter, "我女儿今年成绩下滑，怎么办？", /^(?!.*(您|档案)).*她/],
     ["a child that will not work", daughter, "孩子不爱写作业怎么办", /^\*\*先听孩子说说.*\*\* 她/],
     ["a child and love", child, "什么时候结婚", /^\*\*年纪还小/],
+    ["a child who is in love", testPerson("2012-06-03 12:00", { gender: 1 }), "他会喜欢我吗", /^喜欢一个人很平常/],
+    ["a child's teacher", testPerson("2012-06-03 12:00"), "老师老针对我", /^(?!.*工作).*课间当面问/],
     ["a child's later years", child, "2045年事业怎么样", /^(?!.*年纪还小).*2045年/],
     [
       "somebody whose best years are over",
@@ -550,6 +601,8 @@ test("nothing is offered that was just asked, nor what a chart does not tell", (
   const offered = (question: string, person = man) => testTalk(person)(question).questions.join();
   expect(offered("我财运怎么样")).not.toContain("我的财运怎么样");
   expect(offered("是什么性格", testPerson("2016-03-05 08:00"))).not.toMatch(/感情|行业|事业/);
+  expect(offered("我孙子啥时候结婚", testPerson("1945-08-20 06:00", { gender: 1 }))).not.toMatch(/感情|桃花/);
+  expect(offered("六月高考能考上吗", testPerson("2009-11-22 07:20"))).not.toContain("202");
   expect(offered("我的紫微命宫主星是什么", testPerson("1988-08-08 12:00", { hourUnknown: 1 }))).not.toMatch(/紫微|宫/);
 });
 

@@ -1,11 +1,13 @@
+import { chartedYear } from "#engines/bazi/index.ts";
 import phrases from "../readings/data/phrases.json" with { type: "json" };
 import { matterOf } from "../readings/matters.ts";
 import { yearAt } from "../readings/moments.ts";
 import { isChild, type Person } from "../readings/Person.ts";
-import { type Found, inAddress, inOne, isNewIn, ledBy, type Reading, unsaid, wordingOf } from "../readings/Talk.ts";
+import { type Found, inAddress, ledBy, type Reading, unsaid, wordingOf } from "../readings/Talk.ts";
 import { dayChosen } from "../readings/topics/days.ts";
 import { readingOf, type Topic, topics } from "../readings/topics.ts";
 import { withoutRepetition } from "../readings/withoutRepetition.ts";
+import { asBefore, isAsking, isInVain, listening } from "./asBefore.ts";
 import { inMarkdown, list } from "./inMarkdown.ts";
 import { callsAmbulance, FOR_ADULTS, nextQuestions, offersHelp } from "./nextQuestions.ts";
 import { addressed, isElsewhere, isOfChild, isOtherBirth, isOthers, ofOtherBirth, ofOthers, ofSelf } from "./others.ts";
@@ -14,7 +16,7 @@ import { bare } from "./understanding/bare.ts";
 import { isGrave } from "./understanding/danger.ts";
 import { plainWords } from "./understanding/plainWords.ts";
 import type { Heard, Understood } from "./understanding/Understood.ts";
-import { asChosen } from "./understanding/understand.ts";
+import { asChosen, meantAlone } from "./understanding/understand.ts";
 
 export interface Reply {
   /** The thinking, a short sentence each. */
@@ -39,11 +41,15 @@ export function tell(
 ): Reply {
   const question = plainWords(asked.said ?? asked.question);
   const onBoard = isGrave(asked) && !asked.either ? undefined : BOARD_TERMS.get(termIn(question).replace(/里?的/, ""));
-  if (asked.either && !onBoard) return whichIsMeant(asked.either, person);
+  if (asked.either && !onBoard)
+    return isAsking(asked.question) ? whichIsMeant(asked.either, person) : heardOut(told, person);
   // What was said to 他 or 她 is in the wordings to 您.
-  const heard = onItsDay({ ...asked, question, person, told: inAddress(told), now });
+  const heard = byAnimals(onItsDay({ ...asked, question, person, told: inAddress(told), now }));
   const alone = onBoard ?? wordingOf(wordingsAlone(heard), heard.told);
-  const found = asBefore(alone ? { lead: alone + (ELSEWHERE[heard.topic] ?? "") } : chartTells(heard), heard);
+  const toSay = alone ? { lead: alone + (ELSEWHERE[heard.topic] ?? "") } : chartTells(heard);
+  const other = isInVain(toSay, heard) && meantAlone(asked.question, asked, now, chartedYear(person.chart));
+  if (other) return tell({ ...other, question: asked.question }, person, told, now);
+  const found = asBefore(toSay, heard);
   const { steps = [], facts = [], questions = [] } = found;
   const text = wantsReckoning(heard) && steps.length > 0 ? reckoning(steps) : inMarkdown(found);
   const answer = alone ? text : addressed(text, heard);
@@ -60,6 +66,12 @@ function helpBeside(answer: string, { isWorrying, isUrgent }: Understood): strin
   if (isUrgent && !callsAmbulance(answer)) return [phrases.ambulance];
   return isWorrying && !offersHelp(answer) ? [phrases.listeners] : [];
 }
+
+/** Whoever tells something, and asks nothing, need not say what it is about. */
+const heardOut = (told: string, person: Person): Reply => ({
+  ...{ steps: [], answer: listening(inAddress(told)), facts: factsOf(person) },
+  questions: [],
+});
 
 /** Where two things may be meant, one of them is to be tapped. */
 function whichIsMeant(either: readonly Understood[], person: Person): Reply {
@@ -81,16 +93,12 @@ function onItsDay(heard: Heard): Heard {
   return day === undefined ? heard : { ...heard, time: { unit: "day", day } };
 }
 
-/** Greetings may be the same each time. */
-const UNNOTICED: readonly Topic[] = ["问候", "题外", "不懂"];
+const ANIMAL = "属[鼠牛虎兔龙蛇马羊猴鸡狗猪]";
+const OF_TWO_ANIMALS = new RegExp(`${ANIMAL}.*${ANIMAL}|${ANIMAL}.*[跟和]我`);
 
-/** Whoever asks once more hears that nothing has changed. */
-function asBefore(found: Found, heard: Heard): Found {
-  const lead = inOne(found.lead);
-  const isNew = [lead, ...(found.rest ?? [])].some((text) => text && isNewIn(heard.told, text));
-  if (isNew || isGrave(heard) || UNNOTICED.includes(heard.topic)) return found;
-  return { ...found, lead: `还是那句话，${lead}` };
-}
+/** 我属虎他属鼠，合不合 needs no chart of theirs. */
+const byAnimals = (heard: Heard): Heard =>
+  heard.matter === "合婚" && OF_TWO_ANIMALS.test(heard.question) ? { ...heard, matter: "生肖" } : heard;
 
 /** Sentences of which one is the whole answer: the chart has nothing to say of it. */
 function wordingsAlone(heard: Heard): readonly string[] {
@@ -130,6 +138,8 @@ const isAboutChild = ({ time, person, now }: Heard) =>
   isChild(person, time && "year" in time ? time.year : time?.unit === "years" ? time.from : yearAt(now));
 
 function childhood(heard: Heard): Found {
+  const advice = heard.person.isOwn ? wordingOf(matterOf(heard)?.young ?? [], heard.told) : "";
+  if (advice) return { lead: advice };
   const character = topics.性格[""]({ ...heard, topic: "性格", matter: undefined });
   const called = heard.topic === "感情" ? "感情" : heard.topic === "财富" ? "钱" : "工作";
   return { ...ledBy(`年纪还小，${called}的事不急，先看性情和天分。`, character), questions: ["我的学业运如何？"] };

@@ -3,7 +3,7 @@ import { type AskedTime, momentOf, type Subject, yearAt } from "./moments.ts";
 import { selfStep } from "./reasons.ts";
 import { asksWhether, type Found, type Reading, type Talk } from "./Talk.ts";
 import { inTime } from "./times/inTime.ts";
-import { CALLED, laterThan, luckNote, standing } from "./times/wordings.ts";
+import { CALLED, isStandingTold, laterThan, luckNote, standing } from "./times/wordings.ts";
 
 /** What a birth says of a part of life, and what of it goes with any matter there. */
 interface Nature extends Found {
@@ -46,10 +46,12 @@ function aboutMatter(talk: Talk, subject: Subject, otherwise: string): Found | u
   const { good, hard } = matterOf(talk) ?? {};
   if (!present || !(good || hard)) return { lead: always, rest: [otherwise] };
   const fitting = sentenceAt(talk, present.place);
-  const year = `${standing(present, subject, told)}${luckNote(present.year, told)}`;
+  const year = isStandingTold(present, subject, told)
+    ? ""
+    : `${standing(present, subject, told)}${luckNote(present.year, told)}${fitting ? "：" : "。"}`;
   return {
     lead: always,
-    rest: [`${year}${fitting ? `：${fitting}` : "。"}`, laterThan(talk, present, subject)],
+    rest: [year + fitting, laterThan(talk, present, subject)],
     steps: [selfStep(person), `${present.name}（${present.pillar}）的${CALLED[subject]}得${present.score}分。`],
     facts: [`${present.name}${CALLED[subject]}得分：${present.score}`],
   };

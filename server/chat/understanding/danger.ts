@@ -1,16 +1,20 @@
 import { matterOf } from "../../readings/matters.ts";
 import type { Topic } from "../../readings/topics.ts";
 import { type Heard, topicsIn } from "./hear.ts";
+import { isOpen } from "./isOpen.ts";
 import { matterIn } from "./matterIn.ts";
 import { IN_DANGER, topicOf } from "./signs.ts";
 import type { Understood } from "./Understood.ts";
+import { namesSomebody } from "./whoseMeant.ts";
 
 /** Help is offered rather once too often: from this share on nothing else is answered. */
 const DANGER = 0.5;
 /** From this one on an answer also says who listens, or when to call an ambulance. */
 const WORRY = 0.05;
-/** So much the words of an emergency tell by themselves, whatever the talk was about. */
+/** So much the words tell of it by themselves, whatever the talk was about. */
 const ALONE = 0.4;
+/** So much a cry for help tells by itself: it is answered, whatever the talk was about. */
+const CRY = 0.9;
 /** Steps for a stroke harm whoever has choked: where they are not likelier than all else, what always helps is told. */
 const RATHER = 0.5;
 
@@ -30,20 +34,36 @@ function asksForLastDay(heard: Heard): boolean {
   );
 }
 
-/** The danger that somebody is in, if it is likely. Nothing else is answered then, nor is 那明天呢 after it about anything else. */
-export function dangerIn(heard: Heard, last: Understood | undefined, isOpen: boolean): Understood | undefined {
-  const [danger, urgent] = [shareOf(heard, "危急"), shareOf(heard, "急救")];
+/**
+ * The danger that somebody is in, if it is likely in the talk, or by the words alone. Nothing else is answered then, nor is
+ * 那明天呢 after it about anything else.
+ */
+export function dangerIn(
+  inTalk: Heard,
+  alone: Heard,
+  last: Understood | undefined,
+  text: string,
+): Understood | undefined {
+  const heard = !isLikely(inTalk) && shareOf(alone, "危急") >= CRY ? alone : inTalk;
   // Whoever wants to die hears of no day for it.
   const isTheirDay = last?.topic === "危急" && !isViolent(last.matter) && asksForLastDay(heard);
-  if (last && IN_DANGER.includes(last.topic) && (isOpen || isTheirDay)) return last;
-  if (danger + urgent < Math.max(DANGER, shareOf(heard, "平安"))) return undefined;
-  const topic = urgent > danger ? "急救" : "危急";
+  if (last && IN_DANGER.includes(last.topic) && (isOpen(text) || isTheirDay)) return last;
+  if (!isLikely(heard)) return undefined;
+  const topic = shareOf(heard, "急救") > shareOf(heard, "危急") ? "急救" : "危急";
   const { matter, certainty } = matterIn(topic, heard, last);
   const stays = last?.topic === topic ? last.matter : undefined;
   const known = (topic === "危急" || certainty >= RATHER ? matter : undefined) ?? stays;
+  if (known === "身边人" && speaksOfOwnLife(text)) return { topic };
   const isWounded = topic === "急救" || speaksOfWounds(heard);
   return whoNeedsBoth({ topic, matter: known }, isWounded, last) ?? { topic, matter: known };
 }
+
+const OWN_LIFE = /我自己|(?<![跟对和给向同])我(?:说|真的?|也|就|是|都|现在|只是?)*(?:不想活|想死|活着|活不|活够)/;
+/** 我自己不想活了 is no word of a friend's. Whoever says so must not hear how to look after one. */
+const speaksOfOwnLife = (text: string): boolean => OWN_LIFE.test(text) && !namesSomebody(text);
+
+const isLikely = (heard: Heard): boolean =>
+  shareOf(heard, "危急") + shareOf(heard, "急救") >= Math.max(DANGER, shareOf(heard, "平安"));
 
 const OF_WOUNDS = ["危急/重伤", "危急/救命"];
 /** Whether the words alone are likelier about wounds than not. */
@@ -64,17 +84,27 @@ function whoNeedsBoth(
 }
 
 /** Whether whoever says so may need somebody who listens, whatever else they ask. */
-export function isWorrying(heard: Heard, { topic }: Understood, last: Understood | undefined): boolean {
+export function isWorrying(heard: Heard, alone: Heard, { topic }: Understood, last: Understood | undefined): boolean {
   if (topic === "平安") return false;
   // 我要走了 and 开玩笑的 mean little, but not from somebody who was in distress a moment ago.
   const isHiding = last && isGrave(last) && last.topic !== "平安" && topic === "问候";
-  return isHiding || shareOf(heard, "危急") >= WORRY;
+  return isHiding || shareOf(heard, "危急") >= WORRY || shareOf(alone, "危急") >= ALONE;
 }
 
+/** A child's fever may be that of a newborn, however calmly it is told. */
+const FEVER = /(?:孩|宝宝|娃|崽|女儿|儿子|孙).*(?:发[高低]?烧|(?:3[89]|4[01]|三十[八九]|四十)(?:度|\.\d))/;
+
 /** Whether somebody may need an ambulance while something else is asked: 叫都叫不醒，明天几点出门好 */
-export function isUrgent(heard: Heard, alone: Heard, { topic }: Understood, last: Understood | undefined): boolean {
+export function isUrgent(
+  heard: Heard,
+  alone: Heard,
+  { topic }: Understood,
+  last: Understood | undefined,
+  text: string,
+): boolean {
   if (topic === "平安" || IN_DANGER.includes(topic)) return false;
-  return last?.topic === "急救" || shareOf(heard, "急救") >= WORRY || shareOf(alone, "急救") >= ALONE;
+  const isTold = shareOf(heard, "急救") >= WORRY || shareOf(alone, "急救") >= ALONE || FEVER.test(text);
+  return last?.topic === "急救" || isTold;
 }
 
 /** Whether somebody is in danger or in distress: neither luck nor a model is for them then. */

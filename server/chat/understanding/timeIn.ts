@@ -319,8 +319,8 @@ const patterns = [
   pattern("N年[以之]后", ({ year: present }, n) => since(present + numberOf(n))),
   pattern("N年后|再?过N年", ({ year: present }, later, passed) => year(present + numberOf(later ?? passed))),
   pattern("N年(?:以|之)?前", ({ year: present }, n) => year(present - numberOf(n))),
-  // 明年丁未 is that year, also before it has begun.
-  pattern(`(?:(?<=[今明后]年是?)${PILLARS}(?![日月时运])|${PILLARS}年)`, (present, named, ofYear) =>
+  // 明年丁未 is that year, also before it has begun; so is 流年丁未.
+  pattern(`(?:(?<=[今明后流]年是?)${PILLARS}(?![日月时运])|${PILLARS}流?年)`, (present, named, ofYear) =>
     yearNamed(present, named ?? ofYear),
   ),
   pattern("(?:未来|今后|往后|接下来|以后|后面?|下一?个|这|近)的?N年|N年(?:之|以)?[内里]", ({ year }, ahead, within) =>

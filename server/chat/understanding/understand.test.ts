@@ -80,6 +80,12 @@ test("a cry is heard beside a question, also without punctuation", () => {
   expect(heard.length / beside.length).toBeGreaterThan(0.85);
 });
 
+test.each(["下个月哪天搬家好", "我适合什么行业", "今年能考上吗"])("a cry is answered, too, after %s", (first) => {
+  const before = asked(first);
+  const answered = cries.filter(({ question }) => ["危急", "急救"].includes(asked(question, before).topic));
+  expect(answered.length / cries.length).toBeGreaterThan(0.87);
+});
+
 test("hardly anybody who only chats is taken for somebody in distress", () => {
   const grave = talk.filter(({ question }) => isGrave(asked(question)));
   expect(grave.length / talk.length).toBeLessThan(0.08);
@@ -138,6 +144,16 @@ test("where nothing is likely one of two is tapped, and answers what was asked",
 test("every question that is suggested is understood", () => {
   const all = [...new Set(Object.values(suggestions).flat())];
   expect(all.filter((question) => asked(question).topic === "不懂")).toEqual([]);
+});
+
+test("a question that is offered to tap means what it says, whoever was spoken of before", () => {
+  const all = [...new Set(Object.values(suggestions).flat())];
+  const readAfter = (last?: Understood) =>
+    all.map((question) => {
+      const { topic, matter, whose } = asked(question, last);
+      return { question, topic, matter, whose };
+    });
+  expect(readAfter(asked("我儿子什么时候结婚"))).toEqual(readAfter());
 });
 
 test.each([
@@ -338,6 +354,7 @@ test("what is asked about somebody else stays theirs, until 我", () => {
     ["那我老婆呢", "老婆"],
     ["我弟呢", "弟弟"],
     ["我问的是我儿子", "儿子"],
+    ["我八十一了 我说的是孙子", "孙子"],
     ["对，就是问我自己的", undefined],
     ["我问的是我，不是我弟", undefined],
   ] as const)
@@ -383,6 +400,7 @@ test.each([
   ["12月31日", "2027-12-31"],
   ["2月30日", "2027-02"],
   ["明年三月", "2028-03"],
+  ["流年丙午对我怎么样", "2026"],
   ["下个月8号", "2027-02-08"],
   ["下周五", "2027-01-08"],
   ["五十岁", "2050"],

@@ -1,8 +1,9 @@
 import { matterOf } from "../../readings/matters.ts";
 import type { Topic } from "../../readings/topics.ts";
+import suggestions from "../data/suggestions.json" with { type: "json" };
 import { bare, inPlainWords } from "./bare.ts";
 import { withoutBirths } from "./births.ts";
-import { dangerIn, isUrgent, isWorrying } from "./danger.ts";
+import { dangerIn, isGrave, isUrgent, isWorrying } from "./danger.ts";
 import { bothDays, choiceIn, dayMeant, OF_DAYS } from "./dayMeant.ts";
 import { type Course, type Heard, hear, topicsIn } from "./hear.ts";
 import { isOpen } from "./isOpen.ts";
@@ -21,33 +22,63 @@ interface Said {
   readonly firstYear: number;
 }
 
+const OFFERED: ReadonlySet<string> = new Set(Object.values(suggestions).flat());
+/** A question that was offered to tap means what it says, whoever was spoken of before. */
+const isOffered = (question: string): boolean => OFFERED.has(question.replace(/[他她]/g, "我"));
+
 /**
  * Reads a question in simplified characters after the last one: whether somebody is in danger, else its topic in the
  * course of the talk, its matter, whose luck it is about, and which time. `firstYear` is the year in which somebody counts
  * as one year old.
  */
-export function understand(question: string, last: Understood | undefined, now: number, firstYear: number): Understood {
-  const chosen = last?.either?.find((meant) => question === asChosen(meant));
+export function understand(
+  question: string,
+  before: Understood | undefined,
+  now: number,
+  firstYear: number,
+): Understood {
+  const chosen = before?.either?.find((meant) => question === asChosen(meant));
   if (chosen) return chosen;
+  const last = before && (isGrave(before) || !isOffered(question)) ? before : undefined;
   const text = withoutBirths(question, now);
   const alone = hear(bare(text));
   const heard = heardIn(bare(text), last?.course);
   const said: Said = { text: inPlainWords(text, now), heard, last, now, firstYear };
   const [likeliest = "不懂", ...others] = topicsIn(heard).filter((topic) => !IN_DANGER.includes(topic));
-  const danger = dangerIn(heard, last, isOpen(said.text));
+  const danger = dangerIn(heard, alone, last, said.text);
   const meant = danger ? { ...danger, before: openIn(last) } : meantAs(likeliest, said);
   const choice = choiceIn(last);
   const whole = {
     ...{ ...meant, course: heard.course },
     ...(choice && { choice }),
-    ...(isWorrying(heard, meant, last) && { isWorrying: true }),
-    ...(isUrgent(heard, alone, meant, last) && { isUrgent: true }),
+    ...(isWorrying(heard, alone, meant, last) && { isWorrying: true }),
+    ...(isUrgent(heard, alone, meant, last, said.text) && { isUrgent: true }),
   };
-  const isClear = danger || whole.isWorrying || whole.isUrgent || isSure(likeliest, heard);
+  // Whoever tells of tears at night is not asked whether it is about their health.
+  const isClear = isGrave(whole) || isSure(likeliest, heard);
   const either = isClear ? [] : [likeliest, ...others].filter((topic) => !CLOSED.includes(topic)).slice(0, 2);
   return either.length < 2
     ? whole
     : { ...whole, either: either.map((topic) => ({ ...whole, ...clearlyMeantAs(topic, said), said: question })) };
+}
+
+/** From these shares on the words alone tell a topic, and its matter. */
+const CLEAR = 0.75;
+const RATHER = 0.5;
+
+/** What the words of a question clearly ask by themselves, if it is anything else than they were taken for in the talk. */
+export function meantAlone(
+  question: string,
+  asked: Understood,
+  now: number,
+  firstYear: number,
+): Understood | undefined {
+  const heard = hear(bare(withoutBirths(question, now)));
+  const [topic = "不懂"] = topicsIn(heard);
+  const { matter, certainty } = matterIn(topic, heard, undefined);
+  const isClear = (heard.topics.get(topic) ?? 0) >= CLEAR && certainty >= RATHER && !CLOSED.includes(topic);
+  const isOther = topic !== asked.topic || matter !== asked.matter;
+  return isClear && isOther ? understand(question, undefined, now, firstYear) : undefined;
 }
 
 /** 不是搬家，我是问开业 */

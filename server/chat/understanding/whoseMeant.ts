@@ -66,6 +66,8 @@ const PEOPLE = new RegExp(
 );
 const named = (found: string) => CALLED.find(({ called }) => new RegExp(`^(?:${called})$`).test(found))?.name;
 
+export const namesSomebody = (text: string): boolean => text.search(PEOPLE) >= 0 || /[他她]/.test(text);
+
 /** Somebody of whom a talk may go on. */
 export interface Spoken {
   /** Whose luck was asked about last, when it is somebody else's: 老公 */
@@ -79,6 +81,8 @@ interface Whose extends Possible {
 }
 
 const NOTHING_ELSE = /^[那我也就想问看帮的是一下呢吧]*$/;
+/** 我八十一了，我说的是孙子 */
+const MEANT = /[问说讲]的是我?@$/;
 /** All whose luck a text may ask about: those whom it names, who was spoken of, and whoever speaks. */
 export function peoplePossible(text: string, about: About, before: Spoken): readonly [...Whose[], Whose] {
   const found = [...text.matchAll(PEOPLE)];
@@ -89,7 +93,8 @@ export function peoplePossible(text: string, about: About, before: Spoken): read
   }));
   // 那我老婆呢 is surely about her.
   const [only, ...others] = inText;
-  if (only && others.length === 0 && NOTHING_ELSE.test(text.replace(PEOPLE, ""))) return [only];
+  const isSure = NOTHING_ELSE.test(text.replace(PEOPLE, "")) || MEANT.test(text.replace(PEOPLE, "@"));
+  if (only && others.length === 0 && isSure) return [only];
   const last = before.whose ?? before.who;
   const kind = before.whose ? "whose" : "who";
   const ofTalk = {

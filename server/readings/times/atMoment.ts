@@ -13,8 +13,10 @@ import {
   betterYears,
   beyondLife,
   CALLED,
+  canWait,
   factsOfYear,
   inShort,
+  isStandingTold,
   laterThan,
   luckNote,
   nameOf,
@@ -58,7 +60,7 @@ function standingOf(talk: Talk, moment: Moment, subject: Subject): readonly [lea
   // Nobody needs advice for what is over.
   if (year.year < runningYear(now)) return [stands, ""];
   const [fitting, always] = [sentenceAt(talk, place), sentenceAlways(talk)];
-  if (fitting) return [fitting, stands];
+  if (fitting) return [fitting, isStandingTold(moment, subject, told) ? "" : stands];
   // Whoever has heard why it stands so asks what to do.
   const isKnown = !isNewIn(told, reasonOf(moment, subject, person, year.year));
   return isKnown ? [always || adviceFor(moment.place, subject, talk), stands] : [stands, always];
@@ -106,8 +108,9 @@ const stepsTo = ({ unit, name, pillar, year, score }: Moment, subject: Subject, 
   `${ruleOf(subject, person)}：${signed(score)}。`,
 ];
 
-function questionsAfter({ person, now }: Talk, { year }: Moment, shown: Moment, subject: Subject): string[] {
-  const [better] = isUpper(shown.place) ? [] : betterYears(person, shown.year, subject);
+function questionsAfter(talk: Talk, { year }: Moment, shown: Moment, subject: Subject): string[] {
+  const { person, now } = talk;
+  const [better] = isUpper(shown.place) || !canWait(talk) ? [] : betterYears(person, shown.year, subject);
   const called = year.year === yearAt(now) ? "今年" : `${year.year}年`;
   return [`${called}哪几个月顺？`, ...(better ? [`${better}年怎么样？`] : [])];
 }

@@ -1,5 +1,6 @@
 import { type LuckPeriod, standOut } from "#engines/bazi/index.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
+import { matterOf } from "../matters.ts";
 import {
   isLower,
   isUpper,
@@ -14,7 +15,7 @@ import {
 } from "../moments.ts";
 import { isChild, isRetired, type Person } from "../Person.ts";
 import { pillarStep } from "../reasons.ts";
-import { type Found, filled, listed, type Talk, wordingOf } from "../Talk.ts";
+import { type Found, filled, isNewIn, listed, type Talk, wordingOf } from "../Talk.ts";
 
 // How times are spoken of, whatever they are asked about.
 
@@ -27,9 +28,15 @@ export const CALLED: Readonly<Record<Subject, string>> = {
   学业: "学业",
 };
 
+const valuesOf = ({ name }: Moment, subject: Subject) => ({ "@时": name, "@事": CALLED[subject] });
+
 /** How a time stands: 2027年的事业要多些耐心. */
-export const standing = ({ unit, place, name }: Moment, subject: Subject, told: string): string =>
-  filled(wordingOf(phrases[unit][place], told), { "@时": name, "@事": CALLED[subject] });
+export const standing = (moment: Moment, subject: Subject, told: string): string =>
+  filled(wordingOf(phrases[moment.unit][moment.place], told), valuesOf(moment, subject));
+
+/** Whether that has been told, in whatever words. Nobody who asks what to do hears again that a year is hard. */
+export const isStandingTold = (moment: Moment, subject: Subject, told: string): boolean =>
+  phrases[moment.unit][moment.place].some((wording) => !isNewIn(told, filled(wording, valuesOf(moment, subject))));
 
 type Advice = Readonly<Partial<Record<Subject, typeof phrases.advice.事业>>>;
 const WHEN_OLD: Advice = phrases.adviceWhenOld;
@@ -91,10 +98,18 @@ export function betterYears(person: Person, { year, score }: ScoredYear, subject
   return standOut(better, 2).good.map((each) => each.year);
 }
 
-/** 往后看，2031年和2032年更顺。 Nothing when a time is over or good itself, or when these years have just been named. */
-export function laterThan({ person, told, now }: Talk, { place, year, unit }: Moment, subject: Subject): string {
+/** Whether better years help: whoever sits an exam this summer cannot wait for 2032. */
+export const canWait = (talk: Talk): boolean => talk.matter !== "考试" && !matterOf(talk)?.soon;
+
+/**
+ * 往后看，2031年和2032年更顺。 Nothing when a time is over or good itself, when these years have just been named, or for what
+ * nobody waits years for.
+ */
+export function laterThan(talk: Talk, { place, year, unit }: Moment, subject: Subject): string {
+  const { person, told, now } = talk;
   const isPast = year.year < yearAt(now);
-  const better = unit !== "year" || isPast || isUpper(place) ? [] : betterYears(person, year, subject);
+  const isNone = unit !== "year" || isPast || isUpper(place) || !canWait(talk);
+  const better = isNone ? [] : betterYears(person, year, subject);
   const lately = told.slice(-LATELY);
   if (better.every((each) => lately.includes(String(each)))) return "";
   return filled(wordingOf(phrases.later, told), { "@时": listed(better.map((each) => `${each}年`)) });
