@@ -13,8 +13,8 @@ import { callsAmbulance, FOR_ADULTS, nextQuestions, offersHelp } from "./nextQue
 import { addressed, isElsewhere, isOfChild, isOtherBirth, isOthers, ofOtherBirth, ofOthers, ofSelf } from "./others.ts";
 import { asksWhy } from "./understanding/asksWhy.ts";
 import { bare } from "./understanding/bare.ts";
-import { isGrave } from "./understanding/danger.ts";
 import { plainWords } from "./understanding/plainWords.ts";
+import { IN_DANGER } from "./understanding/signs.ts";
 import type { Heard, Understood } from "./understanding/Understood.ts";
 import { asChosen, meantAlone } from "./understanding/understand.ts";
 
@@ -40,7 +40,7 @@ export function tell(
   now: number,
 ): Reply {
   const question = plainWords(asked.said ?? asked.question);
-  const onBoard = isGrave(asked) && !asked.either ? undefined : BOARD_TERMS.get(termIn(question).replace(/里?的/, ""));
+  const onBoard = IN_DANGER.includes(asked.topic) ? undefined : BOARD_TERMS.get(termIn(question).replace(/里?的/, ""));
   if (asked.either && !onBoard)
     return isAsking(asked.question) ? whichIsMeant(asked.either, person) : heardOut(told, person);
   // What was said to 他 or 她 is in the wordings to 您.
