@@ -52,7 +52,10 @@ export const days: Readings = {
   宜忌: (talk) => anyDay({ ...talk, time: talk.time ?? { unit: "day", day: dayAt(talk.now) } }),
   日期: (talk) =>
     talk.time?.unit === "day"
-      ? ledBy(`是${dated(talk.time.day)}，农历${lunarDate(talk.time.day)}。`, dayInAll(talk, talk.time.day, "这天"))
+      ? ledBy(
+          `是${datedFrom(talk, talk.time.day)}，农历${lunarDate(talk.time.day)}。`,
+          dayInAll(talk, talk.time.day, "这天"),
+        )
       : anyDay(talk),
   ...Object.fromEntries(Object.entries(undertakings).map(([name, yi]) => [name, dayFor({ name, yi })])),
   洗头: washing,
@@ -65,6 +68,13 @@ export function date(day: number): string {
 }
 /** 1月5日（周二） */
 const dated = (day: number) => `${date(day)}（周${"一二三四五六日".charAt(modulo(day, 7))}）`;
+
+const HALF_A_YEAR = 183;
+/** 2028年9月3日（周日）: without its year it would be taken for that of this year. */
+function datedFrom({ now }: Talk, day: number): string {
+  const [year] = fromDayNumber(day);
+  return `${year !== yearAt(now) && Math.abs(day - dayAt(now)) > HALF_A_YEAR ? `${year}年` : ""}${dated(day)}`;
+}
 
 const lunarDate = (day: number) => {
   const lunar = SolarDay.fromDayNumber(day).getLunarDay();
@@ -231,7 +241,7 @@ function oneDay(talk: Talk, day: number, undertaking: Undertaking): Found {
   const { yi, ji } = almanacYiJi(day);
   const [lead, ...rest] = judged(talk, day, undertaking);
   return {
-    lead: dated(day) + lead,
+    lead: datedFrom(talk, day) + lead,
     rest: day < dayAt(now) ? ["已经过去的日子，不用放在心上。"] : rest,
     steps: [
       `${SixtyCycle.ofDay(day)}日，宜${yi.slice(0, 8).join("、")}；忌${ji.slice(0, 8).join("、") || "无"}。`,
@@ -302,7 +312,8 @@ const inWords = (words: readonly string[]): string =>
   listed(words.flatMap((word) => (phrases.almanac as Readonly<Record<string, string>>)[word] ?? []).slice(0, 5));
 
 /** What the almanac says of a day, which is named so. */
-function dayInAll({ person, now }: Talk, day: number, name = dated(day)): Found {
+function dayInAll(talk: Talk, day: number, name = datedFrom(talk, day)): Found {
+  const { person, now } = talk;
   const { yi, ji } = almanacYiJi(day);
   const { encounters } = dayFortune(day, person.self);
   const avoided = inWords(ji);
