@@ -59,6 +59,7 @@ export const days: Readings = {
       : anyDay(talk),
   ...Object.fromEntries(Object.entries(undertakings).map(([name, yi]) => [name, dayFor({ name, yi })])),
   洗头: washing,
+  扫墓祭祀: visitingGraves,
 };
 
 /** 1月5日 */
@@ -102,6 +103,32 @@ function washing(talk: Talk): Found {
     ? ["旧说正月初一不洗头、不洗衣，怕把福气洗掉，讲究的话除夕先洗好。", "真洗了也不碍事，洗完把头发吹干。"]
     : ["可以，除夕洗头洗澡是老习惯，干干净净过年。", "旧说正月初一不洗头，怕把福气洗掉，所以都赶在这天洗好。"];
   return { ...found, lead, rest: [`${dated(time.day)}黄历上${word}。`, more] };
+}
+
+const FOR_GRAVES = ["清明节", "中元节", "冬至节", "除夕"];
+const feastOn = (day: number) => SolarDay.fromDayNumber(day).getLunarDay().getFestival()?.getName() ?? "";
+
+/** The first day among those that are asked about on which everybody visits the graves. */
+function graveFeast({ time, orTime, now }: Talk): number | undefined {
+  const today = dayAt(now);
+  const days = time?.unit === "day" ? [time.day] : daysIn(time, today).filter((day) => day >= today);
+  return [...days, ...(orTime?.unit === "day" ? [orTime.day] : [])].find((day) => FOR_GRAVES.includes(feastOn(day)));
+}
+
+/** 清明能上坟吗: on these days custom answers before the almanac, too. */
+function visitingGraves(talk: Talk): Found {
+  const found = dayFor({ name: "扫墓祭祀", yi: undertakings.扫墓祭祀 })(talk);
+  const feast = graveFeast(talk);
+  if (feast === undefined) return found;
+  const isAlone = talk.time?.unit === "day" && !talk.orTime;
+  const lead = `${datedFrom(talk, feast)}是${feastOn(feast)}，当天去就好，不用看黄历。`;
+  return {
+    ...found,
+    lead,
+    rest: isAlone ? [] : [inOne(found.lead)],
+    facts: [lead],
+    questions: [`${date(feast)}的吉时是几点？`],
+  };
 }
 
 /** What of a birth a day clashes with: its animal, by which most people go, or its day. */
@@ -171,6 +198,8 @@ function suitableDays({ person, time, now }: Talk, undertaking: Undertaking): re
 export function dayChosen(talk: Talk): number | undefined {
   const { matter = "", time, orTime, person } = talk;
   const yi = (undertakings as Readonly<Record<string, readonly string[]>>)[matter];
+  const feast = matter === "扫墓祭祀" ? graveFeast(talk) : undefined;
+  if (feast !== undefined) return feast;
   const undertaking = yi ? { name: "", yi } : ANYTHING;
   const isOfTwo = time?.unit === "day" && orTime?.unit === "day";
   return (isOfTwo ? betterFirst([time.day, orTime.day], undertaking, person) : suitableDays(talk, undertaking))[0];
