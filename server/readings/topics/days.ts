@@ -1,4 +1,4 @@
-import { fromDayNumber } from "#engines/civilCalendar/index.ts";
+import { fromDayNumber, toDayNumber } from "#engines/civilCalendar/index.ts";
 import { almanacYiJi, dayFortune } from "#engines/days/index.ts";
 import { SixtyCycle, SixtyCycleDay, SolarDay } from "#engines/kairal/index.ts";
 import { modulo } from "#engines/modulo.ts";
@@ -56,10 +56,10 @@ export const days: Readings = {
           `是${datedFrom(talk, talk.time.day)}，农历${lunarDate(talk.time.day)}。`,
           dayInAll(talk, talk.time.day, "这天"),
         )
-      : anyDay(talk),
+      : (OF_A_DEATH.test(talk.told + talk.question) && countedDay(talk)) || anyDay(talk),
   ...Object.fromEntries(Object.entries(undertakings).map(([name, yi]) => [name, dayFor({ name, yi })])),
   洗头: washing,
-  扫墓祭祀: visitingGraves,
+  扫墓祭祀: (talk) => countedDay(talk) ?? visitingGraves(talk),
 };
 
 /** 1月5日 */
@@ -128,6 +128,28 @@ function visitingGraves(talk: Talk): Found {
     rest: isAlone ? [] : [inOne(found.lead)],
     facts: [lead],
     questions: [`${date(feast)}的吉时是几点？`],
+  };
+}
+
+/** Children have a hundredth day, too. */
+const OF_A_DEATH = /有人离开|去世|过世|走了|没了|[安下]葬|出殡|头七/;
+const AFTER_A_DEATH = /(?<![月初十])(?:[头二三四五六七末尾断]七|百[日天])(?![月号日点年个宴酒内里后]|[以之]后|过)/;
+
+/** 头七是哪天: such a day is counted from a death, not chosen. The example is the date that the question names. */
+function countedDay({ question, now }: Talk): Found | undefined {
+  const [name] = AFTER_A_DEATH.exec(question) ?? [];
+  if (!name) return undefined;
+  const which = name.startsWith("百") ? 100 : 7 * ("头二三四五六".indexOf(name.charAt(0)) + 1 || 7);
+  const [, month = 3, first = 1] = /(\d{1,2})月(\d{1,2})[日号]/.exec(question) ?? [];
+  const died = toDayNumber(yearAt(now), Number(month), Number(first));
+  const lead = `${name}从去世那天数起，是第${which}天。`;
+  return {
+    lead,
+    rest: [
+      `比如${date(died)}走的，${name}是${date(died + which - 1)}。`,
+      "当天祭拜就好，不用看黄历；各地的数法和讲究不全一样，听家里老人的。",
+    ],
+    facts: [lead],
   };
 }
 
