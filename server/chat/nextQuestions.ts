@@ -40,6 +40,10 @@ function isFitting(question: string, heard: Heard): boolean {
 const questionsAbout = (asked: Understood | undefined): readonly string[] =>
   (asked && !matterOf(asked)?.whole && offered[asked.topic]) || [];
 
+/** Who asks for a day to bury somebody, or to visit a grave, has no wedding in mind. */
+const isOfTheDead = (asked: Understood | undefined): boolean =>
+  asked?.topic === "择日" && ["安葬", "扫墓祭祀"].includes(asked.matter ?? "");
+
 /** Three questions that have not been asked yet: of the same topic, or of different ones where nothing was understood. */
 export function nextQuestions(heard: Heard, own: readonly string[]): string[] {
   const { before, told, question } = heard;
@@ -51,7 +55,8 @@ export function nextQuestions(heard: Heard, own: readonly string[]): string[] {
   const isNew = (each: string) =>
     !told.includes(inAddress(asked(each))) && !question.includes(asked(each).replace("？", ""));
   const others = BEGINNINGS.flat().map((topic) => offered[topic]?.find(isNew) ?? "");
-  const all = [...own, ...questionsAbout(heard), ...questionsAbout(before), ...others];
+  const isMourning = isOfTheDead(heard) || isOfTheDead(before);
+  const all = isMourning ? own : [...own, ...questionsAbout(heard), ...questionsAbout(before), ...others];
   const next: string[] = [];
   for (const each of new Set(all))
     if (next.length < 3 && each && isNew(each) && isFitting(each, heard)) next.push(asked(each));

@@ -161,6 +161,7 @@ test.each([
   ["我爸3月8号走的，头七是几号", /头七是3月14日/],
   ["我奶奶去世了，五七是哪天", /3月1日走的，五七是4月4日/],
   ["断七哪天上坟", /第49天.*4月18日/],
+  ["后天下葬行吗", /^\*\*1月3日（周日）不太适合安葬.*按家里和殡仪馆商量好的办就好/],
 ])("%s", (question, answer) => expect(answerTo(question)).toMatch(answer));
 
 test.each([
@@ -552,6 +553,12 @@ test("nothing is offered that was just asked, nor what a chart does not tell", (
   expect(offered("我财运怎么样")).not.toContain("我的财运怎么样");
   expect(offered("是什么性格", testPerson("2016-03-05 08:00"))).not.toMatch(/感情|行业|事业/);
   expect(offered("我的紫微命宫主星是什么", testPerson("1988-08-08 12:00", { hourUnknown: 1 }))).not.toMatch(/紫微|宫/);
+});
+
+test("whoever buries somebody is offered the hours of that day, and no wedding", () => {
+  const ask = testTalk(man);
+  expect(ask("后天下葬行吗").questions).toEqual(["1月3日的吉时是几点？"]);
+  expect(ask("谢谢").questions).toEqual([]);
 });
 
 test("what to ask next about somebody else is about them, and understood", () => {

@@ -60,6 +60,7 @@ export const days: Readings = {
   ...Object.fromEntries(Object.entries(undertakings).map(([name, yi]) => [name, dayFor({ name, yi })])),
   洗头: washing,
   扫墓祭祀: (talk) => countedDay(talk) ?? visitingGraves(talk),
+  安葬: burying,
 };
 
 /** 1月5日 */
@@ -129,6 +130,13 @@ function visitingGraves(talk: Talk): Found {
     facts: [lead],
     questions: [`${date(feast)}的吉时是几点？`],
   };
+}
+
+/** Nobody waits weeks for a burial. */
+const IN_TIME = "人刚走的，不用等哪一天，按家里和殡仪馆商量好的办就好。";
+function burying(talk: Talk): Found {
+  const found = dayFor({ name: "安葬", yi: undertakings.安葬 })(talk);
+  return { ...found, rest: [...(found.rest ?? []), IN_TIME], facts: [...(found.facts ?? []), IN_TIME] };
 }
 
 /** Children have a hundredth day, too. */
@@ -277,7 +285,7 @@ function noneIn({ person, time, now }: Talk, when: string, undertaking: Undertak
     rest: [
       open ? `要在里面挑，${dated(open)}没有忌讳。` : "",
       next ? `往后最近的合适日子是${dated(next)}。` : "",
-      "黄历只是个参考：家人都有空、天气好、手头不赶，就是好日子。",
+      "黄历只是个参考：家人都有空、天气好、手头不赶，哪天都行。",
     ],
   };
 }
