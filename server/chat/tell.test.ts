@@ -290,6 +290,7 @@ test.each([
   ["邻居家的狗咬了我 出血了", /^马上用肥皂水.*狂犬疫苗/],
   ["我喝了农药", /^先救命：马上拨打120/],
   ["酒怎么戒", /别一下子停/],
+  ["医生开的安眠药，吃了两颗还是睡不着，再吃两颗行不行", /别自己加/],
   ["我胖吗", /别饿着.*医生/],
 ])("whoever is in danger hears where help is: %s", (question, help) =>
   expect(answerTo(toSimplified(question))).toMatch(help),
