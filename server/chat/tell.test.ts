@@ -157,8 +157,6 @@ test.each([
   ["大年初一能洗头吗", /^\*\*旧说正月初一不洗头/],
   ["4月5号扫墓行吗", /^4月5日（周一）是清明节，当天去就好/],
   ["清明去上坟可以吗", /^\*\*4月5日（周一）是清明节，当天去就好.*4月12日/],
-  ["头七是哪天", /^\*\*头七从去世那天数起，是第7天/],
-  ["我爸3月8号走的，头七是几号", /头七是3月14日/],
   ["我奶奶去世了，五七是哪天", /3月1日走的，五七是4月4日/],
   ["断七哪天上坟", /第49天.*4月18日/],
   ["后天下葬行吗", /^\*\*1月3日（周日）不太适合安葬.*按家里和殡仪馆商量好的办就好/],
@@ -554,6 +552,14 @@ test("nothing is offered that was just asked, nor what a chart does not tell", (
   expect(offered("我财运怎么样")).not.toContain("我的财运怎么样");
   expect(offered("是什么性格", testPerson("2016-03-05 08:00"))).not.toMatch(/感情|行业|事业/);
   expect(offered("我的紫微命宫主星是什么", testPerson("1988-08-08 12:00", { hourUnknown: 1 }))).not.toMatch(/紫微|宫/);
+});
+
+test("头七 and 百日 are counted from the day that was told, or there is an example", () => {
+  const ask = testTalk(man);
+  expect(ask("头七是哪天").answer).toContain("第7天。** 比如3月1日走的，头七是3月7日");
+  expect(ask("我爸3月8号走的，头七是几号").answer).toContain("** 3月8日走的，头七是3月14日");
+  expect(ask("百日呢").answer).toContain("** 3月8日走的，百日是6月15日");
+  expect(ask("周年是哪天").answer).toContain("第二年的同一天，多按农历");
 });
 
 test("whoever buries somebody is offered the hours of that day, and no wedding", () => {

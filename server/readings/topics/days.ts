@@ -143,18 +143,25 @@ function burying(talk: Talk): Found {
 const OF_A_DEATH = /有人离开|去世|过世|走了|没了|[安下]葬|出殡|头七/;
 const AFTER_A_DEATH = /(?<![月初十])(?:[头二三四五六七末尾断]七|百[日天])(?![月号日点年个宴酒内里后]|[以之]后|过)/;
 
-/** 头七是哪天: such a day is counted from a death, not chosen. The example is the date that the question names. */
-function countedDay({ question, now }: Talk): Found | undefined {
+const ANNIVERSARY: Found = {
+  lead: "周年是第二年的同一天，多按农历算。",
+  rest: ["按公历记也行，一家人说好就好。"],
+};
+/** 我爸3月8号早上走的 */
+const DIED = /(?<!比如|\d)(\d{1,2})月(\d{1,2})[日号][^，。？\s]{0,6}(?:[走没][的了]|去世|过世)/g;
+
+/** 头七是哪天: such a day is counted from a death, not chosen. Where nobody has said when that was, there is an example. */
+function countedDay({ question, told, now }: Talk): Found | undefined {
   const [name] = AFTER_A_DEATH.exec(question) ?? [];
-  if (!name) return undefined;
+  if (!name) return /[对周]年是/.test(question) ? ANNIVERSARY : undefined;
   const which = name.startsWith("百") ? 100 : 7 * ("头二三四五六".indexOf(name.charAt(0)) + 1 || 7);
-  const [, month = 3, first = 1] = /(\d{1,2})月(\d{1,2})[日号]/.exec(question) ?? [];
-  const died = toDayNumber(yearAt(now), Number(month), Number(first));
+  const [, month, first] = [...`${told} ${question}`.matchAll(DIED)].at(-1) ?? [];
+  const died = toDayNumber(yearAt(now), Number(month ?? 3), Number(first ?? 1));
   const lead = `${name}从去世那天数起，是第${which}天。`;
   return {
     lead,
     rest: [
-      `比如${date(died)}走的，${name}是${date(died + which - 1)}。`,
+      `${month ? "" : "比如"}${date(died)}走的，${name}是${date(died + which - 1)}。`,
       "当天祭拜就好，不用看黄历；各地的数法和讲究不全一样，听家里老人的。",
     ],
     facts: [lead],
