@@ -31,7 +31,7 @@ function withSign({ question, person }: Talk, day: number, found: Found): Found 
   if (/冲|属[^于什哪]/.test(question)) {
     const clash = clashTold(day, person);
     const { rest = [] } = found;
-    return ledBy(clash, { ...found, rest: rest.filter((text) => text !== clash) });
+    return ledBy(clashWith(question, day) ?? clash, { ...found, rest: rest.filter((text) => text !== clash) });
   }
   if (!/[黄黑]道/.test(question)) return found;
   const star = SixtyCycleDay.fromSolarDay(SolarDay.fromDayNumber(day)).getTwelveStar();
@@ -219,10 +219,10 @@ function nameOf({ time, now }: Talk): string {
 }
 
 /** The days that suit something, the best first: with a day off and a working day, if there are. Today is short notice. */
-function suitableDays({ person, time, now }: Talk, undertaking: Undertaking): readonly number[] {
+function suitableDays({ question, person, time, now }: Talk, undertaking: Undertaking): readonly number[] {
   const today = dayAt(now);
   const [best, ...others] = daysIn(time, today)
-    .filter((day) => day >= today && suits(day, undertaking, person))
+    .filter((day) => day >= today && suits(day, undertaking, person) && !question.includes(`属${animalAgainst(day)}`))
     .map((day) => ({ day, score: dayFortune(day, person.self).score }))
     .sort((one, other) => Number(one.day === today) - Number(other.day === today) || other.score - one.score)
     .map(({ day }) => day);
@@ -318,11 +318,21 @@ function oneDay(talk: Talk, day: number, undertaking: Undertaking): Found {
   };
 }
 
+const animalAgainst = (day: number) => SixtyCycle.ofDay(day).getEarthBranch().getOpposite().getZodiac().getName();
+
 /** 1月5日冲虎，不冲您的生肖和日柱。 */
 function clashTold(day: number, person: Person): string {
   const clash = clashOf(day, person);
-  const animal = SixtyCycle.ofDay(day).getEarthBranch().getOpposite().getZodiac();
-  return `${date(day)}冲${animal}，${clash ? `和您的${clash}相冲` : "不冲您的生肖和日柱"}。`;
+  return `${date(day)}冲${animalAgainst(day)}，${clash ? `和您的${clash}相冲` : "不冲您的生肖和日柱"}。`;
+}
+
+/** Of a bride or a mother whose animal is named it is told, not of the member. */
+function clashWith(question: string, day: number): string | undefined {
+  const named = question.match(/属[鼠牛虎兔龙蛇马羊猴鸡狗猪]/g);
+  const against = `属${animalAgainst(day)}`;
+  if (!named) return undefined;
+  const told = named.includes(against) ? `${against}的人讲究避开这一天` : `不冲${listed(named)}的人`;
+  return `${date(day)}冲${animalAgainst(day)}，${told}。`;
 }
 
 function judged({ person, now }: Talk, day: number, undertaking: Undertaking): readonly string[] {
