@@ -2,6 +2,7 @@ import { matterOf } from "../readings/matters.ts";
 import { dayAt, yearAt } from "../readings/moments.ts";
 import { isChild, yearsOld } from "../readings/Person.ts";
 import { inAddress } from "../readings/Talk.ts";
+import { AFTER_A_DEATH } from "../readings/topics/days.ts";
 import type { Topic } from "../readings/topics.ts";
 import suggestions from "./data/suggestions.json" with { type: "json" };
 import { addressed, isElsewhere } from "./others.ts";
@@ -55,7 +56,7 @@ export function nextQuestions(heard: Heard, own: readonly string[]): string[] {
   const isNew = (each: string) =>
     !told.includes(inAddress(asked(each))) && !question.includes(asked(each).replace("？", ""));
   const others = BEGINNINGS.flat().map((topic) => offered[topic]?.find(isNew) ?? "");
-  const isMourning = isOfTheDead(heard) || isOfTheDead(before);
+  const isMourning = isOfTheDead(heard) || isOfTheDead(before) || AFTER_A_DEATH.test(question);
   const all = isMourning ? own : [...own, ...questionsAbout(heard), ...questionsAbout(before), ...others];
   const next: string[] = [];
   for (const each of new Set(all))

@@ -567,7 +567,7 @@ test("头七 and 百日 are counted from the day that was told, or there is an e
 test("whoever buries somebody is offered the hours of that day, and no wedding", () => {
   const ask = testTalk(man);
   expect(ask("后天下葬行吗").questions).toEqual(["1月3日的吉时是几点？"]);
-  expect(ask("谢谢").questions).toEqual([]);
+  for (const question of ["谢谢", "五七是几号", "百天是哪天"]) expect(ask(question).questions).toEqual([]);
 });
 
 test("what to ask next about somebody else is about them, and understood", () => {

@@ -140,8 +140,9 @@ function burying(talk: Talk): Found {
 }
 
 /** Children have a hundredth day, too. */
-const OF_A_DEATH = /有人离开|去世|过世|走了|没了|[安下]葬|出殡|头七/;
-const AFTER_A_DEATH = /(?<![月初十])(?:[头二三四五六七末尾断]七|百[日天])(?![月号日点年个宴酒内里后]|[以之]后|过)/;
+const OF_A_DEATH = /去世|过世|离开|[走没][了的]|[安下]葬|出殡|头七/;
+export const AFTER_A_DEATH =
+  /(?<![月初十])(?:[头二三四五六七末尾断]七|百[日天])(?![月号日点年个宴酒内里后]|[以之]后|过)/;
 
 const ANNIVERSARY: Found = {
   lead: "周年是第二年的同一天，多按农历算。",
