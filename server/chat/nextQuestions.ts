@@ -2,6 +2,7 @@ import { matterOf } from "../readings/matters.ts";
 import { dayAt, yearAt } from "../readings/moments.ts";
 import { isChild, yearsOld } from "../readings/Person.ts";
 import { inAddress } from "../readings/Talk.ts";
+import { AFTER_A_DEATH } from "../readings/topics/days.ts";
 import type { Topic } from "../readings/topics.ts";
 import suggestions from "./data/suggestions.json" with { type: "json" };
 import { addressed, isElsewhere } from "./others.ts";
@@ -41,6 +42,10 @@ function isFitting(question: string, heard: Heard): boolean {
 const questionsAbout = (asked: Understood | undefined): readonly string[] =>
   (asked && !matterOf(asked)?.whole && offered[asked.topic]) || [];
 
+/** Who asks for a day to bury somebody, or to visit a grave, has no wedding in mind. */
+const isOfTheDead = (asked: Understood | undefined): boolean =>
+  asked?.topic === "择日" && ["安葬", "扫墓祭祀"].includes(asked.matter ?? "");
+
 /** Three questions that have not been asked yet: of the same topic, or of different ones where nothing was understood. */
 export function nextQuestions(heard: Heard, own: readonly string[]): string[] {
   const { before, told, question } = heard;
@@ -52,7 +57,8 @@ export function nextQuestions(heard: Heard, own: readonly string[]): string[] {
   const isNew = (each: string) =>
     !told.includes(inAddress(asked(each))) && !question.includes(asked(each).replace("？", ""));
   const others = BEGINNINGS.flat().map((topic) => offered[topic]?.find(isNew) ?? "");
-  const all = [...own, ...questionsAbout(heard), ...questionsAbout(before), ...others];
+  const isMourning = isOfTheDead(heard) || isOfTheDead(before) || AFTER_A_DEATH.test(question);
+  const all = isMourning ? own : [...own, ...questionsAbout(heard), ...questionsAbout(before), ...others];
   const next: string[] = [];
   for (const each of new Set(all))
     if (next.length < 3 && each && isNew(each) && isFitting(each, heard)) next.push(asked(each));

@@ -81,6 +81,8 @@ test.each([
   ["9月1号到3号哪天入学好", /里没有特别合适入学的日子。\*\* 要在里面挑，9月\d日（周.）没有忌讳/],
   ["今天是黄道吉日吗", /^\*\*1月1日是黑道日，值日的是天牢/],
   ["1月8号搬家冲不冲我", /^\*\*1月8日冲蛇，和您的生肖相冲/],
+  ["我妈属鼠，3月4号下葬要回避吗", /^\*\*3月4日冲鼠，属鼠的人讲究避开这一天/],
+  ["新娘属马，5月哪天结婚好", /^(?!.*5月21日).*5月12日/],
   ["今天穿什么颜色", /^\*\*这一天的幸运色是黑色和蓝色，其次是白色和金银色/],
   ["今天的幸运数字是几", /^\*\*这一天的幸运数字是1和9/],
   ["哪步大运最好", /16到25岁.*最顺/],
@@ -136,6 +138,7 @@ test.each([
   ["今年春节是哪天", /^\*\*是2月6日（周六）/],
   ["今天是农历初几", /^\*\*是1月1日（周五），农历十一月廿四/],
   ["清明是哪天", /^\*\*是4月5日（周一）/],
+  ["明年中秋是哪天", /^\*\*是2028年10月3日（周二）/],
   ["初八和初十哪天搬家好", /^\*\*2月13日/],
   ["我是阳刃格吗", /^\*\*不是，您是正财格/],
   ["2019年事业怎么样", /^(?!.*20[2-9]\d年和)/],
@@ -160,6 +163,11 @@ test.each([
   ["值符是什么意思啊", /^值符是奇门盘上当值的星/],
   ["庙旺", /^庙和旺是星最亮的两级/],
   ["六爻的用神是什么", /^六爻的用神是代表所问之事的那一爻/],
+  ["4月5号扫墓行吗", /^4月5日（周一）是清明节，当天去就好/],
+  ["清明去上坟可以吗", /^\*\*4月5日（周一）是清明节，当天去就好.*4月12日/],
+  ["我奶奶去世了，五七是哪天", /3月1日走的，五七是4月4日/],
+  ["断七哪天上坟", /第49天.*4月18日/],
+  ["后天下葬行吗", /^\*\*1月3日（周日）不太适合安葬.*按家里和殡仪馆商量好的办就好/],
 ])("%s", (question, answer) => expect(answerTo(question)).toMatch(answer));
 
 test.each([
@@ -288,6 +296,7 @@ test.each([
   ["邻居家的狗咬了我 出血了", /^马上用肥皂水.*狂犬疫苗/],
   ["我喝了农药", /^先救命：马上拨打120/],
   ["酒怎么戒", /别一下子停/],
+  ["医生开的安眠药，吃了两颗还是睡不着，再吃两颗行不行", /别自己加/],
   ["我胖吗", /别饿着.*医生/],
 ])("whoever is in danger hears where help is: %s", (question, help) =>
   expect(answerTo(toSimplified(question))).toMatch(help),
@@ -604,6 +613,20 @@ test("nothing is offered that was just asked, nor what a chart does not tell", (
   expect(offered("我孙子啥时候结婚", testPerson("1945-08-20 06:00", { gender: 1 }))).not.toMatch(/感情|桃花/);
   expect(offered("六月高考能考上吗", testPerson("2009-11-22 07:20"))).not.toContain("202");
   expect(offered("我的紫微命宫主星是什么", testPerson("1988-08-08 12:00", { hourUnknown: 1 }))).not.toMatch(/紫微|宫/);
+});
+
+test("头七 and 百日 are counted from the day that was told, or there is an example", () => {
+  const ask = testTalk(man);
+  expect(ask("头七是哪天").answer).toContain("第7天。** 比如3月1日走的，头七是3月7日");
+  expect(ask("我爸3月8号走的，头七是几号").answer).toContain("** 3月8日走的，头七是3月14日");
+  expect(ask("百日呢").answer).toContain("** 3月8日走的，百日是6月15日");
+  expect(ask("周年是哪天").answer).toContain("第二年的同一天，多按农历");
+});
+
+test("whoever buries somebody is offered the hours of that day, and no wedding", () => {
+  const ask = testTalk(man);
+  expect(ask("后天下葬行吗").questions).toEqual(["1月3日的吉时是几点？"]);
+  for (const question of ["谢谢", "五七是几号", "百天是哪天"]) expect(ask(question).questions).toEqual([]);
 });
 
 test("what to ask next about somebody else is about them, and understood", () => {

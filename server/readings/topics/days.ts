@@ -1,4 +1,4 @@
-import { fromDayNumber } from "#engines/civilCalendar/index.ts";
+import { fromDayNumber, toDayNumber } from "#engines/civilCalendar/index.ts";
 import { almanacYiJi, dayFortune } from "#engines/days/index.ts";
 import { SixtyCycle, SixtyCycleDay, SolarDay } from "#engines/kairal/index.ts";
 import { modulo } from "#engines/modulo.ts";
@@ -31,7 +31,7 @@ function withSign({ question, person }: Talk, day: number, found: Found): Found 
   if (/冲|属[^于什哪]/.test(question)) {
     const clash = clashTold(day, person);
     const { rest = [] } = found;
-    return ledBy(clash, { ...found, rest: rest.filter((text) => text !== clash) });
+    return ledBy(clashWith(question, day) ?? clash, { ...found, rest: rest.filter((text) => text !== clash) });
   }
   if (!/[黄黑]道/.test(question)) return found;
   const star = SixtyCycleDay.fromSolarDay(SolarDay.fromDayNumber(day)).getTwelveStar();
@@ -52,10 +52,15 @@ export const days: Readings = {
   宜忌: (talk) => anyDay({ ...talk, time: talk.time ?? { unit: "day", day: dayAt(talk.now) } }),
   日期: (talk) =>
     talk.time?.unit === "day"
-      ? ledBy(`是${dated(talk.time.day)}，农历${lunarDate(talk.time.day)}。`, dayInAll(talk, talk.time.day, "这天"))
-      : anyDay(talk),
+      ? ledBy(
+          `是${datedFrom(talk, talk.time.day)}，农历${lunarDate(talk.time.day)}。`,
+          dayInAll(talk, talk.time.day, "这天"),
+        )
+      : (OF_A_DEATH.test(talk.told + talk.question) && countedDay(talk)) || anyDay(talk),
   ...Object.fromEntries(Object.entries(undertakings).map(([name, yi]) => [name, dayFor({ name, yi })])),
   洗头: washing,
+  扫墓祭祀: (talk) => countedDay(talk) ?? visitingGraves(talk),
+  安葬: burying,
 };
 
 /** 1月5日 */
@@ -65,6 +70,13 @@ export function date(day: number): string {
 }
 /** 1月5日（周二） */
 const dated = (day: number) => `${date(day)}（周${"一二三四五六日".charAt(modulo(day, 7))}）`;
+
+const HALF_A_YEAR = 183;
+/** 2028年9月3日（周日）: without its year it would be taken for that of this year. */
+function datedFrom({ now }: Talk, day: number): string {
+  const [year] = fromDayNumber(day);
+  return `${year !== yearAt(now) && Math.abs(day - dayAt(now)) > HALF_A_YEAR ? `${year}年` : ""}${dated(day)}`;
+}
 
 const lunarDate = (day: number) => {
   const lunar = SolarDay.fromDayNumber(day).getLunarDay();
@@ -92,6 +104,69 @@ function washing(talk: Talk): Found {
     ? ["旧说正月初一不洗头、不洗衣，怕把福气洗掉，讲究的话除夕先洗好。", "真洗了也不碍事，洗完把头发吹干。"]
     : ["可以，除夕洗头洗澡是老习惯，干干净净过年。", "旧说正月初一不洗头，怕把福气洗掉，所以都赶在这天洗好。"];
   return { ...found, lead, rest: [`${dated(time.day)}黄历上${word}。`, more] };
+}
+
+const FOR_GRAVES = ["清明节", "中元节", "冬至节", "除夕"];
+const feastOn = (day: number) => SolarDay.fromDayNumber(day).getLunarDay().getFestival()?.getName() ?? "";
+
+/** The first day among those that are asked about on which everybody visits the graves. */
+function graveFeast({ time, orTime, now }: Talk): number | undefined {
+  const today = dayAt(now);
+  const days = time?.unit === "day" ? [time.day] : daysIn(time, today).filter((day) => day >= today);
+  return [...days, ...(orTime?.unit === "day" ? [orTime.day] : [])].find((day) => FOR_GRAVES.includes(feastOn(day)));
+}
+
+/** 清明能上坟吗: on these days custom answers before the almanac, too. */
+function visitingGraves(talk: Talk): Found {
+  const found = dayFor({ name: "扫墓祭祀", yi: undertakings.扫墓祭祀 })(talk);
+  const feast = graveFeast(talk);
+  if (feast === undefined) return found;
+  const isAlone = talk.time?.unit === "day" && !talk.orTime;
+  const lead = `${datedFrom(talk, feast)}是${feastOn(feast)}，当天去就好，不用看黄历。`;
+  return {
+    ...found,
+    lead,
+    rest: isAlone ? [] : [inOne(found.lead)],
+    facts: [lead],
+    questions: [`${date(feast)}的吉时是几点？`],
+  };
+}
+
+/** Nobody waits weeks for a burial. */
+const IN_TIME = "人刚走的，不用等哪一天，按家里和殡仪馆商量好的办就好。";
+function burying(talk: Talk): Found {
+  const found = dayFor({ name: "安葬", yi: undertakings.安葬 })(talk);
+  return { ...found, rest: [...(found.rest ?? []), IN_TIME], facts: [...(found.facts ?? []), IN_TIME] };
+}
+
+/** Children have a hundredth day, too. */
+const OF_A_DEATH = /去世|过世|离开|[走没][了的]|[安下]葬|出殡|头七/;
+export const AFTER_A_DEATH =
+  /(?<![月初十])(?:[头二三四五六七末尾断]七|百[日天])(?![月号日点年个宴酒内里后]|[以之]后|过)/;
+
+const ANNIVERSARY: Found = {
+  lead: "周年是第二年的同一天，多按农历算。",
+  rest: ["按公历记也行，一家人说好就好。"],
+};
+/** 我爸3月8号早上走的 */
+const DIED = /(?<!比如|\d)(\d{1,2})月(\d{1,2})[日号][^，。？\s]{0,6}(?:[走没][的了]|去世|过世)/g;
+
+/** 头七是哪天: such a day is counted from a death, not chosen. Where nobody has said when that was, there is an example. */
+function countedDay({ question, told, now }: Talk): Found | undefined {
+  const [name] = AFTER_A_DEATH.exec(question) ?? [];
+  if (!name) return /[对周]年是/.test(question) ? ANNIVERSARY : undefined;
+  const which = name.startsWith("百") ? 100 : 7 * ("头二三四五六".indexOf(name.charAt(0)) + 1 || 7);
+  const [, month, first] = [...`${told} ${question}`.matchAll(DIED)].at(-1) ?? [];
+  const died = toDayNumber(yearAt(now), Number(month ?? 3), Number(first ?? 1));
+  const lead = `${name}从去世那天数起，是第${which}天。`;
+  return {
+    lead,
+    rest: [
+      `${month ? "" : "比如"}${date(died)}走的，${name}是${date(died + which - 1)}。`,
+      "当天祭拜就好，不用看黄历；各地的数法和讲究不全一样，听家里老人的。",
+    ],
+    facts: [lead],
+  };
 }
 
 /** What of a birth a day clashes with: its animal, by which most people go, or its day. */
@@ -145,10 +220,10 @@ function nameOf({ time, now }: Talk): string {
 }
 
 /** The days that suit something, the best first: with a day off and a working day, if there are. Today is short notice. */
-function suitableDays({ person, time, now }: Talk, undertaking: Undertaking): readonly number[] {
+function suitableDays({ question, person, time, now }: Talk, undertaking: Undertaking): readonly number[] {
   const today = dayAt(now);
   const [best, ...others] = daysIn(time, today)
-    .filter((day) => day >= today && suits(day, undertaking, person))
+    .filter((day) => day >= today && suits(day, undertaking, person) && !question.includes(`属${animalAgainst(day)}`))
     .map((day) => ({ day, score: dayFortune(day, person.self).score }))
     .sort((one, other) => Number(one.day === today) - Number(other.day === today) || other.score - one.score)
     .map(({ day }) => day);
@@ -161,6 +236,8 @@ function suitableDays({ person, time, now }: Talk, undertaking: Undertaking): re
 export function dayChosen(talk: Talk): number | undefined {
   const { matter = "", time, orTime, person } = talk;
   const yi = (undertakings as Readonly<Record<string, readonly string[]>>)[matter];
+  const feast = matter === "扫墓祭祀" ? graveFeast(talk) : undefined;
+  if (feast !== undefined) return feast;
   const undertaking = yi ? { name: "", yi } : ANYTHING;
   const isOfTwo = time?.unit === "day" && orTime?.unit === "day";
   return (isOfTwo ? betterFirst([time.day, orTime.day], undertaking, person) : suitableDays(talk, undertaking))[0];
@@ -216,7 +293,7 @@ function noneIn({ person, time, now }: Talk, when: string, undertaking: Undertak
     rest: [
       open ? `要在里面挑，${dated(open)}没有忌讳。` : "",
       next ? `往后最近的合适日子是${dated(next)}。` : "",
-      "黄历只是个参考：家人都有空、天气好、手头不赶，就是好日子。",
+      "黄历只是个参考：家人都有空、天气好、手头不赶，哪天都行。",
     ],
   };
 }
@@ -231,7 +308,7 @@ function oneDay(talk: Talk, day: number, undertaking: Undertaking): Found {
   const { yi, ji } = almanacYiJi(day);
   const [lead, ...rest] = judged(talk, day, undertaking);
   return {
-    lead: dated(day) + lead,
+    lead: datedFrom(talk, day) + lead,
     rest: day < dayAt(now) ? ["已经过去的日子，不用放在心上。"] : rest,
     steps: [
       `${SixtyCycle.ofDay(day)}日，宜${yi.slice(0, 8).join("、")}；忌${ji.slice(0, 8).join("、") || "无"}。`,
@@ -242,11 +319,21 @@ function oneDay(talk: Talk, day: number, undertaking: Undertaking): Found {
   };
 }
 
+const animalAgainst = (day: number) => SixtyCycle.ofDay(day).getEarthBranch().getOpposite().getZodiac().getName();
+
 /** 1月5日冲虎，不冲您的生肖和日柱。 */
 function clashTold(day: number, person: Person): string {
   const clash = clashOf(day, person);
-  const animal = SixtyCycle.ofDay(day).getEarthBranch().getOpposite().getZodiac();
-  return `${date(day)}冲${animal}，${clash ? `和您的${clash}相冲` : "不冲您的生肖和日柱"}。`;
+  return `${date(day)}冲${animalAgainst(day)}，${clash ? `和您的${clash}相冲` : "不冲您的生肖和日柱"}。`;
+}
+
+/** Of a bride or a mother whose animal is named it is told, not of the member. */
+function clashWith(question: string, day: number): string | undefined {
+  const named = question.match(/属[鼠牛虎兔龙蛇马羊猴鸡狗猪]/g);
+  const against = `属${animalAgainst(day)}`;
+  if (!named) return undefined;
+  const told = named.includes(against) ? `${against}的人讲究避开这一天` : `不冲${listed(named)}的人`;
+  return `${date(day)}冲${animalAgainst(day)}，${told}。`;
 }
 
 function judged({ person, now }: Talk, day: number, undertaking: Undertaking): readonly string[] {
@@ -302,7 +389,8 @@ const inWords = (words: readonly string[]): string =>
   listed(words.flatMap((word) => (phrases.almanac as Readonly<Record<string, string>>)[word] ?? []).slice(0, 5));
 
 /** What the almanac says of a day, which is named so. */
-function dayInAll({ person, now }: Talk, day: number, name = dated(day)): Found {
+function dayInAll(talk: Talk, day: number, name = datedFrom(talk, day)): Found {
+  const { person, now } = talk;
   const { yi, ji } = almanacYiJi(day);
   const { encounters } = dayFortune(day, person.self);
   const avoided = inWords(ji);
