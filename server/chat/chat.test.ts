@@ -76,6 +76,13 @@ test("a talk is kept, each question once, and goes on from there", async () => {
   expect((await member(`/ai/getHistory/${id}`)).code).toBe(410);
 });
 
+test.each(["", "0"])("whoever keeps only a small grandchild is told of that child, in group %j", async (tagId) => {
+  const child = { ...birth, birthTime: "2020-05-27 08:30", tagId };
+  const { data: id } = await member<string>("/member/archive/save", child);
+  expect((await ask(id, "我孙子是什么性格")).answer).toMatch(/^\*\*他/);
+  await member(`/member/archive/delete?archiveId=${id}`);
+});
+
 test("too long and too many questions are refused, also when they come at once or their record is deleted", async () => {
   const asked = async (archiveId: string, message: string) =>
     server.app.request("/ai/chat/stream", {
