@@ -36,11 +36,12 @@ export function tell(
   told: string,
   now: number,
 ): Reply {
-  if (asked.either) return whichIsMeant(asked.either, person);
   const question = plainWords(asked.said ?? asked.question);
+  const meaning = WORDS.get(termIn(question));
+  if (asked.either && !meaning) return whichIsMeant(asked.either, person);
   // What was said to 他 or 她 is in the wordings to 您.
   const heard = onItsDay({ ...asked, question, person, told: inAddress(told), now });
-  const alone = wordingOf(wordingsAlone(heard), heard.told);
+  const alone = meaning ?? wordingOf(wordingsAlone(heard), heard.told);
   const found = asBefore(alone ? { lead: alone + (ELSEWHERE[heard.topic] ?? "") } : chartTells(heard), heard);
   const { steps = [], facts = [], questions = [] } = found;
   const text = wantsReckoning(heard) && steps.length > 0 ? reckoning(steps) : inMarkdown(found);
@@ -138,13 +139,20 @@ const wantsReckoning = (heard: Heard) => asksWhy(heard.question) && (heard.time 
 
 const reckoning = (steps: readonly string[]) => `${inMarkdown({ lead: "是这样推算出来的：" })}\n\n${list(steps)}`;
 
-const TERMS: Readonly<Record<string, string>> = phrases.terms;
+const TERMS = new Map(Object.entries(phrases.terms));
+/** What only heads a chart, or stands in the almanac: their meaning is the whole answer. */
+const WORDS = new Map(Object.entries(phrases.words));
+
+/** 乾造 for 乾造是什么意思 */
+function termIn(question: string): string {
+  const words = question.replace(/[？?]$/, "");
+  const term = words.replace(/^什么[是叫]|(是什么|是?什么意思|怎么理解)$/g, "");
+  return term === words ? "" : term;
+}
 
 /** What a term means goes before what it is for somebody. */
 function explained({ question }: Heard, found: Found): Found {
-  const words = question.replace(/[？?]$/, "");
-  const term = words.replace(/^什么[是叫]|(是什么|是?什么意思|怎么理解)$/g, "");
-  const meaning = term === words ? undefined : TERMS[term];
+  const meaning = TERMS.get(termIn(question));
   if (!meaning) return found;
   const { rest = [], ...known } = ledBy(meaning, found);
   return { ...known, rest: rest.filter((text) => !text.includes(meaning.slice(0, -1))) };
