@@ -84,6 +84,13 @@ test("in a talk today is the day on the clock of whoever asks, also of what was 
   expect((await ask(id, "那天几点好", "v3", inVancouver)).answer).toMatch(/^\*\*1月1日/);
 });
 
+test.each(["", "0"])("whoever keeps only a small grandchild is told of that child, in group %j", async (tagId) => {
+  const child = { ...birth, birthTime: "2020-05-27 08:30", tagId };
+  const { data: id } = await member<string>("/member/archive/save", child);
+  expect((await ask(id, "我孙子是什么性格")).answer).toMatch(/^\*\*他/);
+  await member(`/member/archive/delete?archiveId=${id}`);
+});
+
 test("too long and too many questions are refused, also when they come at once or their record is deleted", async () => {
   const asked = async (archiveId: string, message: string) =>
     server.app.request("/ai/chat/stream", {

@@ -1,7 +1,8 @@
 import { OWN } from "#contract/groups.ts";
 import { chartedYear } from "#engines/bazi/index.ts";
 import { charted } from "../bazi/readChart.ts";
-import { type Person, personOf } from "../readings/Person.ts";
+import { yearAt } from "../readings/moments.ts";
+import { type Person, personOf, yearsOld } from "../readings/Person.ts";
 import { countRecords, type findRecord } from "../records/recordStore.ts";
 import type { Member } from "../Services.ts";
 import { settingsOf } from "../settings.ts";
@@ -34,11 +35,19 @@ async function chosenModel(asking: Member) {
   return asking.languageModel?.host === aiModel ? asking.languageModel : undefined;
 }
 
-/** The person of a record. Whoever has a single one, and none marked as their own, means themselves. */
+/** Whoever is younger does not use the app alone. */
+const ALONE = 14;
+
+/**
+ * The person of a record. Whoever has a single one, and none marked as their own, means themselves. About a small child
+ * somebody else asks, also where nobody else is kept, or the child's record was marked as their own by mistake.
+ */
 async function askedAbout(asking: Member, { tag, record }: Found): Promise<Person> {
   const records = tag === OWN.id ? undefined : await countRecords(asking);
-  const isOwn = records === undefined || (records.all === 1 && records.own === undefined);
-  const person = personOf(charted(record, await settingsOf(asking)), isOwn, asking.now());
+  const birth = charted(record, await settingsOf(asking));
+  const isSmall = yearsOld(birth, yearAt(asking.now())) < ALONE;
+  const isOwn = !isSmall && (records === undefined || (records.all === 1 && records.own === undefined));
+  const person = personOf(birth, isOwn, asking.now());
   return { ...person, isOwnElsewhere: records?.own !== undefined };
 }
 

@@ -40,12 +40,12 @@ export function tell(
   now: number,
 ): Reply {
   const question = plainWords(asked.said ?? asked.question);
-  const onBoard = IN_DANGER.includes(asked.topic) ? undefined : BOARD_TERMS.get(termIn(question).replace(/里?的/, ""));
-  if (asked.either && !onBoard)
+  const meaning = IN_DANGER.includes(asked.topic) ? undefined : wordMeant(question);
+  if (asked.either && !meaning)
     return isAsking(asked.question) ? whichIsMeant(asked.either, person) : heardOut(told, person);
   // What was said to 他 or 她 is in the wordings to 您.
   const heard = byAnimals(onItsDay({ ...asked, question, person, told: inAddress(told), now }));
-  const alone = onBoard ?? wordingOf(wordingsAlone(heard), heard.told);
+  const alone = meaning ?? wordingOf(wordingsAlone(heard), heard.told);
   const toSay = alone ? { lead: alone + (ELSEWHERE[heard.topic] ?? "") } : chartTells(heard);
   const other = isInVain(toSay, heard) && meantAlone(asked.question, asked, now, chartedYear(person.chart));
   if (other) return tell({ ...other, question: asked.question }, person, told, now);
@@ -151,12 +151,19 @@ const wantsReckoning = (heard: Heard) => asksWhy(heard.question) && (heard.time 
 const reckoning = (steps: readonly string[]) => `${inMarkdown({ lead: "是这样推算出来的：" })}\n\n${list(steps)}`;
 
 const TERMS = new Map(Object.entries(phrases.terms));
-/** These stand on other charts alone: what they mean is all that there is to say. */
+/** What only heads a chart, or stands in the almanac: their meaning is the whole answer. */
+const WORDS = new Map(Object.entries(phrases.words));
+/** Whoever names one of these alone asks what it means, too. */
 const BOARD_TERMS = new Map(Object.entries(phrases.boardTerms));
 
 /** 用神是什么意思 */
 const termIn = (question: string): string =>
   bare(question).replace(/^什么[是叫]|(是什么|是?什么意思|怎么理解)[啊呀呢]?$/g, "");
+
+function wordMeant(question: string): string | undefined {
+  const term = termIn(question);
+  return BOARD_TERMS.get(term.replace(/里?的/, "")) ?? (term === bare(question) ? undefined : WORDS.get(term));
+}
 
 /** What a term means goes before what it is for somebody. */
 function explained({ question }: Heard, found: Found): Found {

@@ -47,7 +47,7 @@ export const NavigationBar = observer(function NavigationBar({ onBack, showBrand
       {onBack && <BackButton color="var(--textReverse)" onTap={onBack} />}
       {brand && !centre && <div className={styles.brandAlone}>{brand}</div>}
       {centre && (
-        <div className={styles.centre} data-kind={brand ? "brand" : props.titleView ? "free" : "fitted"}>
+        <div className={styles.centre} data-kind={brand ? "brand" : "fitted"}>
           {brand}
           {centre}
         </div>

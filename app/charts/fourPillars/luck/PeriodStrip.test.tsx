@@ -12,10 +12,10 @@ const periods = (count: number): readonly Period[] =>
     heChongList: i === 1 ? [{ name: "年月", type: 1 }] : [],
   }));
 
-function Strip({ initial, periods }: { initial: number; periods: readonly Period[] }) {
+function Strip({ initial, periods, width = 374 }: { initial: number; periods: readonly Period[]; width?: number }) {
   const [selected, select] = useState(initial);
   return (
-    <div style={{ width: 374 }}>
+    <div style={{ width }}>
       <PeriodStrip level="year" periods={periods} selected={selected} onSelect={select} />
     </div>
   );
@@ -31,6 +31,19 @@ test.each([
   const { container } = await render(<Strip initial={selected} periods={periods(count)} />);
   const strip = container.querySelector("[role=radiogroup]")?.parentElement?.parentElement as HTMLElement;
   expect(Math.round(strip.scrollLeft / 34)).toBe(first);
+});
+
+test("years stand apart also where enlarged text leaves little room", async () => {
+  settingsInTest();
+  const screen = await render(<Strip initial={20} periods={periods(30)} width={240} />);
+  const years = [20, 21].map((year) => screen.getByText(`20${year}`, { exact: true }).element());
+  const [first, next] = years.map((year) => {
+    const text = document.createRange();
+    text.selectNodeContents(year);
+    return text.getBoundingClientRect();
+  });
+  expect(next?.left).toBeGreaterThanOrEqual(first?.right ?? 0);
+  expect(next?.right).toBeLessThan(240);
 });
 
 test("a tap selects without moving the strip, and arrow keys walk to what is out of sight", async () => {

@@ -46,8 +46,9 @@ export interface PeriodStripProps {
   besideBelow?: ReactNode;
 }
 
-/** So many periods fill the strip. */
+/** So many periods fill the strip, unless enlarged text leaves too little room for their years. */
 const IN_SIGHT = 10;
+const NARROWEST = 28;
 /** So many stand before the selected one when the strip opens. */
 const BEFORE = 5;
 
@@ -58,12 +59,11 @@ function useStart(strip: RefObject<HTMLElement | null>, periods: readonly Period
   const place = useRef(selected);
   place.current = selected;
   const isAtStart = useRef(true);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: other periods are the reason to move
   useLayoutEffect(() => {
     const { current } = strip;
     // Most steps need nothing here, and only to ask for the width would lay out the page once more.
     if (!current || (place.current <= BEFORE && isAtStart.current)) return;
-    current.scrollLeft = ((place.current - BEFORE) / IN_SIGHT) * current.clientWidth;
+    current.scrollLeft = ((place.current - BEFORE) / periods.length) * current.scrollWidth;
   }, [periods, strip]);
   return (event: UIEvent) => {
     isAtStart.current = event.currentTarget.scrollLeft === 0;
@@ -80,6 +80,7 @@ export const PeriodStrip = observer(function PeriodStrip(props: PeriodStripProps
   const tips = (useContext(InPicture) ? undefined : props.tips) ?? meetingTips(periods[selected]?.heChongList ?? []);
   const shown = config.showXpTips === 1 ? shownTips(tips, config) : [];
   const marks = Math.max(1, ...periods.map(({ heChongList }) => shownMeetings(heChongList, config).length));
+  const width = `max(${(100 * periods.length) / IN_SIGHT}%, ${periods.length * NARROWEST}px)`;
   const strip = useRef<HTMLDivElement>(null);
   const follow = useStart(strip, periods, selected);
 
@@ -99,7 +100,7 @@ export const PeriodStrip = observer(function PeriodStrip(props: PeriodStripProps
           {props.besideBelow}
         </div>
         <div ref={strip} className={styles.strip} onScroll={follow}>
-          <div style={{ width: `${(100 * periods.length) / IN_SIGHT}%`, "--marks": marks } as CSSProperties}>
+          <div style={{ width, "--marks": marks } as CSSProperties}>
             {taiSui !== undefined && (
               <ChuanGongRow characters={periods.map(({ tianGan }) => tianGan)} taiSui={taiSui} edge="bottom" />
             )}

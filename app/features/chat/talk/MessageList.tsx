@@ -1,11 +1,12 @@
 import { observer } from "mobx-react-lite";
-import { type UIEvent, useEffect, useRef } from "react";
+import { type RefObject, type UIEvent, useEffect, useLayoutEffect, useRef } from "react";
 import { t } from "#app/core/i18n/t.ts";
 import { RetryWidget } from "#app/widgets/RetryWidget.tsx";
 import { Spinner } from "#app/widgets/Spinner.tsx";
 import { Unseen } from "#app/widgets/Unseen.tsx";
 import type { ChatPageState } from "../ChatPageState.ts";
 import { AiMessage } from "./AiMessage.tsx";
+import type { ChatMessage } from "./ChatMessage.ts";
 import type { Conversation } from "./Conversation.ts";
 import styles from "./MessageList.module.css";
 import { UserMessage } from "./UserMessage.tsx";
@@ -17,6 +18,25 @@ const NEAR = 30;
 function loadOlder(box: HTMLElement, { history, isSending }: Conversation) {
   const isNear = box.scrollHeight - box.clientHeight + box.scrollTop < NEAR;
   if (isNear && !isSending && !history.hasFailed) void history.loadNext();
+}
+
+/**
+ * Whoever asks sees what comes of it, wherever they were reading before: the end of the talk, and of an answer that is
+ * higher than the box its beginning.
+ */
+function useAnswerInSight(box: RefObject<HTMLElement | null>, last: ChatMessage | undefined) {
+  const awaited = useRef<string>(undefined);
+  useLayoutEffect(() => {
+    const view = box.current;
+    const answer = view?.querySelector("article:last-of-type");
+    if (!view || !answer || !last) return;
+    if (last.state === "loading" && awaited.current !== last.id) {
+      awaited.current = last.id;
+      view.scrollTop = 0;
+    }
+    const above = view.getBoundingClientRect().top - answer.getBoundingClientRect().top;
+    if (awaited.current === last.id && view.scrollTop > -1 && above > 0) view.scrollTop = -above;
+  }, [box, last]);
 }
 
 /**
@@ -32,6 +52,8 @@ export const MessageList = observer(function MessageList({ page }: { page: ChatP
   useEffect(() => {
     if (box.current && known) loadOlder(box.current, conversation);
   }, [conversation, known]);
+  const last = messages.at(-1);
+  useAnswerInSight(box, last);
 
   if (!messages.length && history.hasFailed) return <RetryWidget onRetry={page.reload} />;
   if (!messages.length)
@@ -40,7 +62,6 @@ export const MessageList = observer(function MessageList({ page }: { page: ChatP
         <Spinner />
       </div>
     );
-  const last = messages.at(-1);
   return (
     <div
       ref={box}

@@ -5,6 +5,7 @@ import { shownMoment } from "#app/charts/almanac/shownMoment.ts";
 import { YiJiBasis } from "#app/charts/almanac/YiJiBasis.tsx";
 import { t } from "#app/core/i18n/t.ts";
 import { usePageState } from "#app/core/router/usePage.ts";
+import { FitText } from "#app/widgets/FitText.tsx";
 import { PageScaffold } from "#app/widgets/frame/PageScaffold.tsx";
 import { CardColumn } from "../CardColumn.tsx";
 import { AlmanacTable } from "./AlmanacTable.tsx";
@@ -29,12 +30,14 @@ export const DiscoverDetailPage = observer(function DiscoverDetailPage(props: Di
   const { snapshot, calendar } = page;
   const moment = shownMoment(page.time);
   const title = (
-    <button type="button" className={styles.moment} data-key="moment" onClick={page.pickTime}>
-      <h1>{moment}</h1>
-      <svg width="10" height="6" viewBox="0 0 10 6" fill="currentColor" aria-hidden>
-        <path d="M.5 0h9q.5 0 .2.6L6 5.3q-1 1-2 0L.3.6Q0 0 .5 0z" />
-      </svg>
-    </button>
+    <FitText>
+      <button type="button" className={styles.moment} data-key="moment" onClick={page.pickTime}>
+        <h1>{moment}</h1>
+        <svg width="10" height="6" viewBox="0 0 10 6" fill="currentColor" aria-hidden>
+          <path d="M.5 0h9q.5 0 .2.6L6 5.3q-1 1-2 0L.3.6Q0 0 .5 0z" />
+        </svg>
+      </button>
+    </FitText>
   );
   return (
     <PageScaffold
