@@ -7,6 +7,7 @@ import type { Topic } from "../readings/topics.ts";
 import suggestions from "./data/suggestions.json" with { type: "json" };
 import { addressed, isElsewhere } from "./others.ts";
 import { isGrave } from "./understanding/danger.ts";
+import { labelOf } from "./understanding/signs.ts";
 import type { Heard, Understood } from "./understanding/Understood.ts";
 import { understand } from "./understanding/understand.ts";
 
@@ -44,7 +45,7 @@ const questionsAbout = (asked: Understood | undefined): readonly string[] =>
 
 /** Who asks for a day to bury somebody, or to visit a grave, has no wedding in mind. */
 const isOfTheDead = (asked: Understood | undefined): boolean =>
-  asked?.topic === "择日" && ["安葬", "扫墓祭祀"].includes(asked.matter ?? "");
+  ["择日/安葬", "择日/扫墓祭祀", "自己/白事讲究"].includes(asked ? labelOf(asked) : "");
 
 /** Three questions that have not been asked yet: of the same topic, or of different ones where nothing was understood. */
 export function nextQuestions(heard: Heard, own: readonly string[]): string[] {
