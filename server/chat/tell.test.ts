@@ -486,6 +486,14 @@ test("用神, 忌神 and what to do about them are three answers", () => {
   ]);
 });
 
+test("whoever doubts how a birth is judged sees how that came about, and where to judge otherwise", () => {
+  const ask = testTalk(man);
+  expect(ask("我的用神是火吗").answer).toContain("您的日主是癸水，力量偏轻，要有人帮：水和它同一行，金生它。");
+  expect(ask("为啥是水，你说说道理").answer).toMatch(/推算.*癸水，弱：喜金，用水.*“信息”里自己改/s);
+  ask("我是什么格局");
+  expect(ask("凭什么不是偏财格").answer).toMatch(/推算.*生于巳月/s);
+});
+
 test("whichever way it is asked for, the hour of a day is a lucky one at which offices are open", () => {
   for (const day of ["2月6号", "2月17号", "2月20号", "2月26号"]) {
     const [, hour = ""] = /首选([巳午未申]时)/.exec(answerTo(`${day}几点是吉时`)) ?? [];

@@ -14,7 +14,7 @@ import { addressed, isElsewhere, isOfChild, isOtherBirth, isOthers, ofOtherBirth
 import { asksWhy } from "./understanding/asksWhy.ts";
 import { bare } from "./understanding/bare.ts";
 import { plainWords } from "./understanding/plainWords.ts";
-import { IN_DANGER } from "./understanding/signs.ts";
+import { IN_DANGER, labelOf } from "./understanding/signs.ts";
 import type { Heard, Understood } from "./understanding/Understood.ts";
 import { asChosen, meantAlone } from "./understanding/understand.ts";
 
@@ -47,11 +47,13 @@ export function tell(
   const heard = byAnimals(onItsDay({ ...asked, question, person, told: inAddress(told), now }));
   const alone = meaning ?? wordingOf(wordingsAlone(heard), heard.told);
   const toSay = alone ? { lead: alone + (ELSEWHERE[heard.topic] ?? "") } : chartTells(heard);
-  const other = isInVain(toSay, heard) && meantAlone(asked.question, asked, now, chartedYear(person.chart));
+  const isReckoned = wantsReckoning(heard) && (toSay.steps ?? []).length > 0;
+  const other =
+    !isReckoned && isInVain(toSay, heard) && meantAlone(asked.question, asked, now, chartedYear(person.chart));
   if (other) return tell({ ...other, question: asked.question }, person, told, now);
   const found = asBefore(toSay, heard);
   const { steps = [], facts = [], questions = [] } = found;
-  const text = wantsReckoning(heard) && steps.length > 0 ? reckoning(steps) : inMarkdown(found);
+  const text = isReckoned ? reckoning(steps, heard) : inMarkdown(found);
   const answer = alone ? text : addressed(text, heard);
   return {
     steps,
@@ -145,10 +147,21 @@ function childhood(heard: Heard): Found {
   return { ...ledBy(`年纪还小，${called}的事不急，先看性情和天分。`, character), questions: ["我的学业运如何？"] };
 }
 
-/** 领导骂我 and then 为什么 asks for no reckoning: that answer was advice. */
-const wantsReckoning = (heard: Heard) => asksWhy(heard.question) && (heard.time || !matterOf(heard)?.any);
+/** What a birth is judged to be. Whoever knows the art asks how that came about, and may judge otherwise. */
+const JUDGED = ["五行", "五行/用神", "五行/忌神", "五行/缺不缺", "五行/多不多", "强弱", "格局", "格局/是不是"];
+const GROUNDS = /为什么|凭什么|依据|道理|怎么(?:算|来的|定的|取的|得的|看出)/;
+const asksForGrounds = (heard: Heard) => JUDGED.includes(labelOf(heard)) && GROUNDS.test(heard.question);
 
-const reckoning = (steps: readonly string[]) => `${inMarkdown({ lead: "是这样推算出来的：" })}\n\n${list(steps)}`;
+/** 领导骂我 and then 为什么 asks for no reckoning: that answer was advice. */
+const wantsReckoning = (heard: Heard): boolean =>
+  asksForGrounds(heard) || (asksWhy(heard.question) && (heard.time !== undefined || !matterOf(heard)?.any));
+
+const OTHERWISE = "看法不一样，可以在命盘的“信息”里自己改强弱、喜忌和格局，我照着说。";
+
+function reckoning(steps: readonly string[], heard: Heard): string {
+  const told = `${inMarkdown({ lead: "是这样推算出来的：" })}\n\n${list(steps)}`;
+  return JUDGED.includes(labelOf(heard)) ? `${told}\n\n${OTHERWISE}` : told;
+}
 
 const TERMS = new Map(Object.entries(phrases.terms));
 /** What only heads a chart, or stands in the almanac: their meaning is the whole answer. */

@@ -92,6 +92,35 @@ export function selfStep(person: Person): string {
   return `日主${day}${day.getElement()}，${person.judgements.qiangRuo}：${roles.join("，")}。`;
 }
 
+/** What an element does for the stem of the day, by the ten gods that it is. */
+const DOES: Readonly<Record<string, string>> = {
+  印星: "@生它",
+  比劫: "@和它同一行",
+  食伤: "@由它来生",
+  财星: "@归它管",
+  官杀: "@管着它",
+};
+
+/** Why these elements are welcome: 您的日主是辛金，力量偏轻，要有人帮：金和它同一行，土生它。 */
+export function groundOf({ chart, judgements }: Person): string {
+  const { qiangRuo, xiJiList, reasons } = judgements;
+  if (reasons.xiJi.startsWith("自选")) return "喜忌是您自己选的。";
+  const day = chart.pillars[2].getHeavenStem();
+  const welcome = ["用神", "喜神"].flatMap((role) => xiJiList.filter(({ title }) => title === role));
+  const isHelped = welcome.every(({ desc }) => desc === "印星" || desc === "比劫");
+  const isStrong = qiangRuo.includes("强");
+  const stands =
+    qiangRuo === "均衡"
+      ? "不强不弱，要两边找平"
+      : isHelped === isStrong
+        ? "顺着命盘里最旺的走"
+        : isStrong
+          ? "力量足，要有地方使"
+          : "力量偏轻，要有人帮";
+  const does = welcome.map(({ desc, wuXing }) => (DOES[desc] ?? "").replace("@", wuXing));
+  return `您的日主是${day}${day.getElement()}，${stands}：${does.join("，")}。`;
+}
+
 /** 丁是偏财，为仇神；未中己土是七杀，为忌神。 */
 export function pillarStep(pillar: SixtyCycle, { self }: Person): string {
   const [stem, branch] = godsOf(pillar, self);

@@ -4,7 +4,7 @@ import { luckyNumbers } from "../../energy/luckyNumbers.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import { yearAt } from "../moments.ts";
 import { elementAs, isChild, type Person, roleOf, sharesOf } from "../Person.ts";
-import { selfStep } from "../reasons.ts";
+import { groundOf, selfStep } from "../reasons.ts";
 import {
   asksWhether,
   listed,
@@ -45,6 +45,7 @@ const told = tellingFrom<Known>((talk) => {
     steps: [
       `${person.known.length * 2}个字里，${shares.map(({ name, num }) => `${name}${num}个`).join("、")}。`,
       selfStep(person),
+      groundOf(person),
     ],
     facts: [`五行：${shares.map(({ name, num, ratio }) => `${name}${num}个占${Math.round(ratio)}%`).join("，")}`],
   };
@@ -56,7 +57,7 @@ const EASY_NAME = "读着顺口、写着好认、家里人喜欢，比补五行�
 
 /** The dead need no advice. */
 const habitOf = ({ person, use, ofUse }: Known) => (person.isOver ? "" : `想借${use}的力，不用花钱：${ofUse.habit}。`);
-const meaningOf = ({ use }: Known) => `用神就是最能帮您把力气找平的那一行，对您来说是${use}。`;
+const MEANING = "用神就是最能帮您把力气找平的那一行";
 
 /** What to do more of. */
 export const whatToAdd = told(supplement);
@@ -177,7 +178,7 @@ function ownElement(known: Known): Sentences {
   return [
     `${isOwn(known.talk, element, sound)}您的日主是${stem}，五行属${element}。`,
     `平常说的“${sound}命”，看的是出生年的纳音，两种说法各看各的。`,
-    meaningOf(known),
+    `${MEANING}，对您来说是${known.use}。`,
   ];
 }
 
@@ -205,7 +206,7 @@ function helper(known: Known): Sentences {
     : element.name === use
       ? `是的，您的用神就是${use}。`
       : `不是，您的用神是${use}。${element.name}对您来说是${element.role}。`;
-  return [lead, meaningOf(known), habitOf(known)];
+  return [lead, `${MEANING}。`, groundOf(person), habitOf(known)];
 }
 
 /** Whether the element that is named is worth adding, or which one is. */

@@ -36,7 +36,7 @@ const told =
         caution,
         `帮得上您的是${elementAs(person, "喜神")}和${elementAs(person, "用神")}。`,
       ],
-      steps: [selfStep(person), reasons.xiJi],
+      steps: [selfStep(person), reasons.xiJi, reasons.score],
       facts: [
         `强弱：${qiangRuo}（${score}分），${reasons.xiJi}`,
         `喜用：${xiJiList.map(({ title, wuXing }) => title + wuXing).join("，")}`,
