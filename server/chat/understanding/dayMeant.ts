@@ -20,10 +20,11 @@ export function dayMeant(
   return { time: isOnlyDay ? open.time : (choice?.time ?? kept), before: choice };
 }
 
-const WHICH_OF_TWO = /^(那|到底|这)*(两个?(天|日子)?)?(哪个|哪一?天更|选哪[天个]|比)/;
+const WHICH_OF_TWO = /^(那|到底|这|你?就说|你?直接说)*(两个?(天|日子)?)?(哪个|哪一?天更|选哪[天个]|[选挑]一个|比)/;
 
 /** 哪个更好 after one day and another for the same. */
 export function bothDays(text: string, last: Understood | undefined): Pick<Understood, "time" | "orTime"> | undefined {
+  if (last?.orTime && WHICH_OF_TWO.test(text)) return { time: last.time, orTime: last.orTime };
   const before = last?.choice;
   const areDays = last?.time?.unit === "day" && before?.time?.unit === "day" && last.time.day !== before.time.day;
   const isAsked = WHICH_OF_TWO.test(text) && areDays && last.matter === before.matter;

@@ -117,7 +117,7 @@ function bothMonths(one: AskedTime | undefined, other: AskedTime | undefined, to
 
 const DATE = /\d{1,2}[号日]/g;
 /** 6号7号8号都行 */
-const IN_A_ROW = /(?<![月\d])\d{1,2}[号日](?:[和跟或]?\d{1,2}[号日])+(?!.*(?:还是|哪个))/;
+const IN_A_ROW = /(?<![月\d])\d{1,2}[号日](?:(?:[和跟、]|或者?)?\d{1,2}[号日])+(?!.*(?:还是|哪个))/;
 
 /** The days from the first to the last of several. */
 function daysInRow(question: string, read: (part: string) => AskedTime | undefined): AskedTime | undefined {

@@ -7,7 +7,7 @@ import undertakings from "../data/undertakings.json" with { type: "json" };
 import { bestHour } from "../luckyHours.ts";
 import { DAYS_AHEAD, dayAt, daysIn, isWeekend, yearAt } from "../moments.ts";
 import type { Person } from "../Person.ts";
-import { type Found, inOne, ledBy, listed, type Reading, type Readings, type Talk } from "../Talk.ts";
+import { type Found, inOne, isNewIn, ledBy, listed, type Reading, type Readings, type Talk, unsaid } from "../Talk.ts";
 
 /** Something that people choose a day for, with the words of the almanac that recommend it. */
 interface Undertaking {
@@ -20,15 +20,23 @@ const dayFor =
   (undertaking: Undertaking): Reading =>
   (talk) => {
     const { time, orTime } = talk;
-    if (time?.unit !== "day") return daysFor(talk, undertaking);
+    if (time?.unit !== "day") return clashAmong(talk, undertaking) ?? daysFor(talk, undertaking);
     return orTime?.unit === "day"
       ? betterOf(talk, [time.day, orTime.day], undertaking)
       : withSign(talk, time.day, oneDay(talk, time.day, undertaking));
   };
 
+/** The animals that a question names: 属鸡, 他生肖是牛, 先生69年的 鸡 */
+const animalsIn = (question: string): string[] =>
+  [
+    ...question.matchAll(
+      /(?:[属肖]|生肖是)([鼠牛虎兔龙蛇马羊猴鸡狗猪])|(?<![一-龥])([鼠牛虎兔龙蛇马羊猴鸡狗猪])(?![一-龥])/g,
+    ),
+  ].map(([, named, alone]) => named ?? alone ?? "");
+
 /** 冲我吗 and 是黄道吉日吗 are answered first. */
 function withSign({ question, person }: Talk, day: number, found: Found): Found {
-  if (/冲|属[^于什哪]/.test(question)) {
+  if (question.includes("冲") || animalsIn(question).length > 0) {
     const clash = clashTold(day, person);
     const { rest = [] } = found;
     return ledBy(clashWith(question, day) ?? clash, { ...found, rest: rest.filter((text) => text !== clash) });
@@ -132,11 +140,21 @@ function visitingGraves(talk: Talk): Found {
   };
 }
 
-/** Nobody waits weeks for a burial. */
+/** Nobody waits weeks for it: the next good day is the best. */
+const BURIAL = "安葬";
 const IN_TIME = "人刚走的，不用等哪一天，按家里和殡仪馆商量好的办就好。";
+/** 我爸昨天走了, but not 爷爷去世三年了，骨灰哪天入土 */
+const HAS_JUST_DIED = /^(?!.*(?:年|骨灰|迁)).*(?:去世|过世|[走没]了|走的)/;
+const CONDOLENCE = "请节哀。";
 function burying(talk: Talk): Found {
-  const found = dayFor({ name: "安葬", yi: undertakings.安葬 })(talk);
-  return { ...found, rest: [...(found.rest ?? []), IN_TIME], facts: [...(found.facts ?? []), IN_TIME] };
+  const found = dayFor({ name: BURIAL, yi: undertakings.安葬 })(talk);
+  const condolence = HAS_JUST_DIED.test(talk.question) ? unsaid(talk.told, CONDOLENCE) : "";
+  return {
+    ...found,
+    lead: condolence + inOne(found.lead),
+    rest: [...(found.rest ?? []), IN_TIME],
+    facts: [...(found.facts ?? []), IN_TIME],
+  };
 }
 
 /** Children have a hundredth day, too. */
@@ -222,10 +240,15 @@ function nameOf({ time, now }: Talk): string {
 /** The days that suit something, the best first: with a day off and a working day, if there are. Today is short notice. */
 function suitableDays({ question, person, time, now }: Talk, undertaking: Undertaking): readonly number[] {
   const today = dayAt(now);
+  const against = animalsIn(question);
   const [best, ...others] = daysIn(time, today)
-    .filter((day) => day >= today && suits(day, undertaking, person) && !question.includes(`属${animalAgainst(day)}`))
+    .filter((day) => day >= today && suits(day, undertaking, person) && !against.includes(animalAgainst(day)))
     .map((day) => ({ day, score: dayFortune(day, person.self).score }))
-    .sort((one, other) => Number(one.day === today) - Number(other.day === today) || other.score - one.score)
+    .sort(
+      (one, other) =>
+        Number(one.day === today) - Number(other.day === today) ||
+        (undertaking.name === BURIAL ? one.day - other.day : other.score - one.score),
+    )
     .map(({ day }) => day);
   if (best === undefined) return [];
   const instead = others.find((day) => isDayOff(day) !== isDayOff(best)) ?? best;
@@ -238,7 +261,7 @@ export function dayChosen(talk: Talk): number | undefined {
   const yi = (undertakings as Readonly<Record<string, readonly string[]>>)[matter];
   const feast = matter === "扫墓祭祀" ? graveFeast(talk) : undefined;
   if (feast !== undefined) return feast;
-  const undertaking = yi ? { name: "", yi } : ANYTHING;
+  const undertaking = yi ? { name: matter, yi } : ANYTHING;
   const isOfTwo = time?.unit === "day" && orTime?.unit === "day";
   return (isOfTwo ? betterFirst([time.day, orTime.day], undertaking, person) : suitableDays(talk, undertaking))[0];
 }
@@ -329,11 +352,33 @@ function clashTold(day: number, person: Person): string {
 
 /** Of a bride or a mother whose animal is named it is told, not of the member. */
 function clashWith(question: string, day: number): string | undefined {
-  const named = question.match(/属[鼠牛虎兔龙蛇马羊猴鸡狗猪]/g);
-  const against = `属${animalAgainst(day)}`;
-  if (!named) return undefined;
-  const told = named.includes(against) ? `${against}的人讲究避开这一天` : `不冲${listed(named)}的人`;
-  return `${date(day)}冲${animalAgainst(day)}，${told}。`;
+  const named = animalsIn(question);
+  const against = animalAgainst(day);
+  if (named.length === 0) return undefined;
+  const told = named.includes(against) ? `属${against}的人讲究避开这一天` : `不冲${inAnimals(named)}的人`;
+  return `${date(day)}冲${against}，${told}。`;
+}
+
+const inAnimals = (animals: readonly string[]) => listed(animals.map((animal) => `属${animal}`));
+
+/** 会不会冲到属鸡的 after a list of days asks about all of them. */
+function clashAmong(talk: Talk, undertaking: Undertaking): Found | undefined {
+  const { question, told } = talk;
+  const animals = animalsIn(question);
+  if (!question.includes("冲") && animals.length === 0) return undefined;
+  const found = daysFor({ ...talk, question: "" }, undertaking);
+  if (isNewIn(told, inOne(found.lead))) return undefined;
+  const days = suitableDays({ ...talk, question: "" }, undertaking);
+  const clashing = days.filter((day) => animals.includes(animalAgainst(day)));
+  const [best] = days.filter((day) => !clashing.includes(day));
+  if (animals.length === 0)
+    return ledBy("这几天都不冲您的生肖和日柱。", { ...found, lead: "别人冲不冲，说一声属什么，我再看。" });
+  if (clashing.length === 0 || best === undefined) return ledBy(`这几天都不冲${inAnimals(animals)}的人。`, found);
+  return {
+    ...found,
+    lead: `${listed(inOrder(clashing).map((day) => `${date(day)}冲${animalAgainst(day)}`))}，别的几天不冲。`,
+    rest: [`${inAnimals(animals)}的人也到场的话，选${dated(best)}。`],
+  };
 }
 
 function judged({ person, now }: Talk, day: number, undertaking: Undertaking): readonly string[] {
@@ -375,13 +420,14 @@ function betterFirst(days: readonly number[], undertaking: Undertaking, person: 
   return days.toSorted((one, other) => rankOf(one) - rankOf(other) || scoreOf(other) - scoreOf(one));
 }
 
-/** What speaks for the better one, then how the other one stands. */
+/** Which one is better, what speaks for it, then how the other one stands. */
 function betterOf(talk: Talk, days: readonly [number, number], undertaking: Undertaking): Found {
-  const [better, worse] = betterFirst(days, undertaking, talk.person).map((day) => oneDay(talk, day, undertaking)) as [
-    Found,
-    Found,
-  ];
-  return { ...better, rest: [...(better.rest ?? []), inOne(worse.lead)] };
+  const sorted = betterFirst(days, undertaking, talk.person);
+  const [better, worse] = sorted.map((day) => oneDay(talk, day, undertaking)) as [Found, Found];
+  const [omen, other] = sorted.map((day) => omenOf(day, undertaking, talk.person));
+  const isFine = omen === "good" || omen === "open";
+  const verdict = `${date(sorted[0] ?? days[0])}更好${omen === other ? "，不过两天都行" : ""}。`;
+  return ledBy(isFine ? verdict : "", { ...better, rest: [...(better.rest ?? []), inOne(worse.lead)] });
 }
 
 /** What the almanac means today; the rest has no use any more. */
