@@ -46,8 +46,8 @@ export function asBefore(found: Found, heard: Heard): Found {
   const isSame = told.split("\n").includes(inAddress(question));
   if (isSame || isHelp(found)) return { ...found, lead: again };
   if (!isAsking(question)) return { lead: listening(told), facts };
-  // What the chart tells answers 我问的是什么时候, too; words of advice do not.
-  if (rest.some(Boolean)) return { ...found, lead: again };
+  // What the chart tells answers 我问的是什么时候, too; words of advice do not. Nor does it help a third time.
+  if (rest.some(Boolean) && isNewIn(told, again)) return { ...found, lead: again };
   const inShort = again.slice(0, again.indexOf("。") + 1);
   if (!CORRECTS.test(question) && isNewIn(told, inShort)) return { lead: inShort, steps, facts };
   return { lead: wordingOf(matterOf({ topic: "自己", matter: "没答好" })?.any ?? [], told), facts };

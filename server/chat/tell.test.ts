@@ -455,6 +455,18 @@ test("whoever tells more is listened to, and whoever was taken wrong is asked ag
   expect(ask("他说话很客气的").answer).toBe(`还是那句话，${fraud}`);
 });
 
+test("nobody hears the same a third time who asks in other words", () => {
+  const told: string[] = [];
+  const answers = ["我是什么格局", "那这个呢", "那这样呢"].map((question) => {
+    const { answer } = tell({ topic: "格局", question }, man, told.join("\n"), now);
+    told.push(question, answer);
+    return answer;
+  });
+  expect(answers).toEqual(
+    [/^\*\*您是/, /^\*\*还是那句话，您是/, /^是我没答到点子上/].map((each) => expect.stringMatching(each)),
+  );
+});
+
 test("a question to which there would be nothing new to say is heard by itself", () => {
   const ask = testTalk(man);
   for (const question of ["这种东西有科学依据吗", "那你们不就是骗钱的吗"]) ask(question);
