@@ -67,6 +67,7 @@ export const days: Readings = {
       : (OF_A_DEATH.test(talk.told + talk.question) && countedDay(talk)) || anyDay(talk),
   ...Object.fromEntries(Object.entries(undertakings).map(([name, yi]) => [name, dayFor({ name, yi })])),
   洗头: washing,
+  剪头发: cutting,
   扫墓祭祀: (talk) => countedDay(talk) ?? visitingGraves(talk),
   安葬: burying,
 };
@@ -112,6 +113,20 @@ function washing(talk: Talk): Found {
     ? ["旧说正月初一不洗头、不洗衣，怕把福气洗掉，讲究的话除夕先洗好。", "真洗了也不碍事，洗完把头发吹干。"]
     : ["可以，除夕洗头洗澡是老习惯，干干净净过年。", "旧说正月初一不洗头，怕把福气洗掉，所以都赶在这天洗好。"];
   return { ...found, lead, rest: [`${dated(time.day)}黄历上${word}。`, more] };
+}
+
+/** 二月二剃头好吗, 正月能理发吗: here too custom answers before the almanac. */
+function cutting(talk: Talk): Found {
+  const { time, orTime, question } = talk;
+  const found = dayFor({ name: "剪头发", yi: undertakings.剪头发 })(talk);
+  if (question.includes("正月")) return ledBy("想剪就剪，正月不剃头只是老说法，和舅舅没有关系。", found);
+  if (time?.unit !== "day" || orTime || lunarDate(time.day) !== "二月初二") return found;
+  const isWarned = almanacYiJi(time.day).ji.includes("理发");
+  return {
+    ...found,
+    lead: "可以，二月二剃头是老习惯，讨个好彩头。",
+    rest: [`${dated(time.day)}${isWarned ? "黄历上忌理发，按老习惯走就好" : "就是二月二"}，早点去，那天排队的人多。`],
+  };
 }
 
 const FOR_GRAVES = ["清明节", "中元节", "冬至节", "除夕"];
