@@ -55,9 +55,12 @@ export function ofSelf(talk: Talk): Found {
   };
 }
 
-/** 这要看老公自己的命盘 */
-export const ofOthers = ({ whose = "", told }: Heard): Found => ({
-  lead: filled(wordingOf(phrases.others, told), { "@": whose }),
+/** 这要看老公自己的命盘, but for 太岁 an animal is enough. */
+export const ofOthers = ({ topic, whose = "", told }: Heard): Found => ({
+  lead:
+    topic === "太岁"
+      ? `犯不犯太岁只看属相：说一声${whose}属什么，我马上告诉您。`
+      : filled(wordingOf(phrases.others, told), { "@": whose }),
   facts: [`问的是${whose}，这里没有${whose}的命盘`],
 });
 

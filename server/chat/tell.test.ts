@@ -490,6 +490,16 @@ test("whoever tells of a partner's animal or birth hears what it says, or how to
   expect(ask("我不是说了他的生日吗，你就说合不合").answer).toMatch(/^光说生日，我排不了盘。/);
 });
 
+test("whether a child meets 太岁 is told by their animal alone, also of what to do about it", () => {
+  const ask = testTalk(man);
+  expect(ask("我儿子今年犯太岁吗").answer).toContain("说一声儿子属什么");
+  expect(ask("他属牛").answer).toMatch(/^\*\*2027年属牛的人冲、刑太岁/);
+  expect(answerTo("我属马今年犯太岁吗")).toMatch(/不犯太岁.*立春以前还算马年/);
+  const next = testTalk(man);
+  next("我儿子属牛 今年冲太岁吗");
+  expect(next("要不要去拜拜").answer).toMatch(/^\*\*不用专门化解/);
+});
+
 test("用神, 忌神 and what to do about them are three answers", () => {
   const ask = testTalk(man);
   const leads = ["我的用神是什么", "那忌神呢", "怎么补"].map((question) => ask(question).answer.split("。")[0]);

@@ -44,7 +44,7 @@ export function tell(
   if (asked.either && !meaning)
     return isAsking(asked.question) ? whichIsMeant(asked.either, person) : heardOut(told, person);
   // What was said to 他 or 她 is in the wordings to 您.
-  const heard = byAnimals(onItsDay({ ...asked, question, person, told: inAddress(told), now }));
+  const heard = ofTheirAnimal(byAnimals(onItsDay({ ...asked, question, person, told: inAddress(told), now })));
   const alone = meaning ?? wordingOf(wordingsAlone(heard), heard.told);
   const toSay = alone ? { lead: alone + (ELSEWHERE[heard.topic] ?? "") } : chartTells(heard);
   const isReckoned = wantsReckoning(heard) && (toSay.steps ?? []).length > 0;
@@ -101,6 +101,14 @@ const OF_TWO_ANIMALS = new RegExp(`${ANIMAL}.*${ANIMAL}|${ANIMAL}.*[跟和]我`)
 /** 我属虎他属鼠，合不合 needs no chart of theirs. */
 const byAnimals = (heard: Heard): Heard =>
   heard.matter === "合婚" && OF_TWO_ANIMALS.test(heard.question) ? { ...heard, matter: "生肖" } : heard;
+
+/** 要不要去拜 after 我儿子属牛 is about that animal. */
+function ofTheirAnimal(heard: Heard): Heard {
+  const { topic, whose, question, told } = heard;
+  if (topic !== "太岁" || !whose || new RegExp(ANIMAL).test(question)) return heard;
+  const [, animal] = told.match(new RegExp(`${whose}.*(${ANIMAL})`)) ?? [];
+  return animal ? { ...heard, question: `${question}，${animal}` } : heard;
+}
 
 /** Sentences of which one is the whole answer: the chart has nothing to say of it. */
 function wordingsAlone(heard: Heard): readonly string[] {

@@ -5,6 +5,7 @@ import {
   isIn,
   PUNISHMENTS,
   pillarOfYear,
+  runningYear,
   SELF_PUNISHMENTS,
 } from "#engines/bazi/index.ts";
 import { EarthBranch } from "#engines/kairal/index.ts";
@@ -146,6 +147,15 @@ function nextOwnYear(known: Known): string {
 /** 2027年您不犯太岁。 */
 const verdictOn = ({ who, year, ...known }: Known) => `${year}年${who}${known.in(year).join("、") || "不犯"}太岁。`;
 
+/** In January the last year still runs, which whoever is in it has heard much of. */
+function untilSpring({ talk: { now }, who, year, in: encountersIn }: Known): string {
+  const found = encountersIn(year - 1);
+  const runs = year === yearAt(now) && runningYear(now) < year;
+  return runs && found.length > 0
+    ? `立春以前还算${animalOf(year - 1)}年，${who}${found.join("、")}太岁，过了二月初就好。`
+    : "";
+}
+
 function inYear(known: Known): Sentences {
   const { talk, branch, year, ahead } = known;
   const [first] = known.in(year);
@@ -155,6 +165,7 @@ function inYear(known: Known): Sentences {
   return [
     verdictOn(known),
     `${year}年的地支是${branchOf(year)}，和${branch}不冲不犯，照常过就好。`,
+    untilSpring(known),
     next ? `下一次沾边的是${inWords(known, next)}。` : "",
   ];
 }
