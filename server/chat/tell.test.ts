@@ -488,6 +488,7 @@ test("whoever tells of a partner's animal or birth hears what it says, or how to
   expect(ask("我和男朋友合适吗？他是1996年10月3日早上8点出生的").answer).toContain("给对方建一份档案");
   expect(ask("这么麻烦，我属虎他属鼠，合不合嘛").answer).toMatch(/^\*\*属虎和属鼠，旧说/);
   expect(ask("我不是说了他的生日吗，你就说合不合").answer).toMatch(/^光说生日，我排不了盘。/);
+  expect(ask("那你说，他生肖是牛我是鼠，合不合").answer).toMatch(/^\*\*属牛和属鼠，旧说/);
 });
 
 test("whether a child meets 太岁 is told by their animal alone, also of what to do about it", () => {

@@ -1,3 +1,5 @@
+const ANIMALS = "鼠牛虎兔龙蛇马羊猴鸡狗猪";
+
 /** What people write in their own way, where patterns look for times, people and the wording of a question. */
 const SAME: readonly (readonly [RegExp, string])[] = [
   [/[唔勿]/g, "不"],
@@ -25,6 +27,9 @@ const SAME: readonly (readonly [RegExp, string])[] = [
   [/嘛时候|什么(时[侯后]|辰光|前儿)|什么时(?![候辰间]|$)|几时|多咱|好久(?=才[能会发有得]|[能会]|有得?)/g, "什么时候"],
   // 妈祖生日 is no birth that a chart could tell.
   [/(妈祖|观音|土地公|天公)(?:圣?诞辰?|生日?(?!意))/g, "$1诞"],
+  // 他生肖是牛，我是鼠 and 猴和牛合不合 speak of births, but 牛肉和马年 of none.
+  [new RegExp(`(?:生肖|属相|(?<!生)肖)是?(?=[${ANIMALS}])|(?<=[我他她])是(?=[${ANIMALS}](?![一-龥]))`, "g"), "属"],
+  [new RegExp(`(?<!属|[一-龥])([${ANIMALS}])([和跟配与])([${ANIMALS}])(?![肉年月日时奶羊排])`, "g"), "属$1$2属$3"],
   // Couples love these dates.
   [/(?<![\d资账发转给])52([01])(?![\d元块万分斤米公个名])/g, "5月2$1号"],
   [/^没了[?？]$/g, "还有吗"],

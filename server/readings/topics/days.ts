@@ -26,13 +26,11 @@ const dayFor =
       : withSign(talk, time.day, oneDay(talk, time.day, undertaking));
   };
 
-/** The animals that a question names: 属鸡, 他生肖是牛, 先生69年的 鸡 */
+/** The animals that a question names: 属鸡, and 先生69年的 鸡 */
 const animalsIn = (question: string): string[] =>
-  [
-    ...question.matchAll(
-      /(?:[属肖]|生肖是)([鼠牛虎兔龙蛇马羊猴鸡狗猪])|(?<![一-龥])([鼠牛虎兔龙蛇马羊猴鸡狗猪])(?![一-龥])/g,
-    ),
-  ].map(([, named, alone]) => named ?? alone ?? "");
+  [...question.matchAll(/属([鼠牛虎兔龙蛇马羊猴鸡狗猪])|(?<![一-龥])([鼠牛虎兔龙蛇马羊猴鸡狗猪])(?![一-龥])/g)].map(
+    ([, named, alone]) => named ?? alone ?? "",
+  );
 
 /** 冲我吗 and 是黄道吉日吗 are answered first. */
 function withSign({ question, person }: Talk, day: number, found: Found): Found {
