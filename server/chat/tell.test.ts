@@ -69,6 +69,7 @@ test.each([
   ["移徙什么意思", /^移徙就是搬家/],
   ["岁运并临是什么意思", /^岁运并临就是流年和大运碰上同一组干支/],
   ["奇门是啥玩意", /^奇门就是奇门遁甲/],
+  ["大限和大运有啥区别", /^大限说的是十年，不是寿命.*大运是十年一换的大环境/],
   ["化忌是什么意思", /^\*\*化忌说的是哪件事最放不下.*您的化忌在/],
   ["toString是什么", /^(?!.*function)./],
   [
@@ -499,6 +500,17 @@ test("whether a child meets 太岁 is told by their animal alone, also of what t
   const next = testTalk(man);
   next("我儿子属牛 今年冲太岁吗");
   expect(next("要不要去拜拜").answer).toMatch(/^\*\*不用专门化解/);
+});
+
+test("after a palace the next question is about it, in a year it stands elsewhere, and ten years have one, too", () => {
+  const ask = testTalk(testPerson("2003-09-08 22:10", { gender: 1 }));
+  const said = ["我的夫妻宫怎么样", "没有主星是不是不好啊", "今年流年夫妻宫在哪", "紫微里我大限走到哪个宫了"];
+  expect(said.map((question) => ask(question).answer)).toEqual([
+    expect.stringMatching(/^\*\*夫妻宫里没有主星/),
+    expect.stringMatching(/^\*\*宫位不分好坏.*夫妻宫里没有主星/),
+    expect.stringMatching(/^\*\*2027年的流年夫妻宫在巳，是您本命的疾厄宫/),
+    expect.stringMatching(/^\*\*现在的大限在您本命的.+（虚岁\d+到\d+岁）。\*\* .*不是寿命/),
+  ]);
 });
 
 test("用神, 忌神 and what to do about them are three answers", () => {

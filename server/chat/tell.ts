@@ -182,7 +182,13 @@ const ASKS_MEANING =
 /** 用神是什么意思 */
 const termIn = (question: string): string => bare(question).replace(ASKS_MEANING, "");
 
+/** 大运和流年有什么区别 */
+const DIFFERENCE = /^(.+?)[和跟与](.+?)(?:有|是|的|到底)*(?:什么)?(?:区别|不同|不一样|差别)/;
+
 function wordMeant(question: string): string | undefined {
+  const [, ...both] = DIFFERENCE.exec(bare(question)) ?? [];
+  const meanings = both.flatMap((term) => BOARD_TERMS.get(term) ?? WORDS.get(term) ?? TERMS.get(term) ?? []);
+  if (meanings.length === 2) return meanings.join("");
   const term = termIn(question);
   return BOARD_TERMS.get(term.replace(/里?的/, "")) ?? (term === bare(question) ? undefined : WORDS.get(term));
 }

@@ -20,13 +20,22 @@ export function ziweiOf(record: StoredRecord, config: SettingConfig): ZiweiChart
   return buildFromArchive({ ...birth, name: "", gender: record.gender }, rules);
 }
 
-/** The palace where a year stands, and where the stars are that it transforms, 禄 first. */
-export function ziweiYear(chart: ZiweiChartVM, year: number, { ziweiLiunianSihuaType }: SettingConfig) {
-  const { yearly } = horoscope(chart, { year, month: 7, day: 1, hour: 12, minute: 0, second: 0 }, 6);
+/**
+ * The palace where a year stands, or where it has one of the twelve, that of its ten years, and where the stars are that it
+ * transforms, 禄 first.
+ */
+export function ziweiYear(
+  chart: ZiweiChartVM,
+  year: number,
+  { ziweiLiunianSihuaType }: SettingConfig,
+  palace: PalaceName = "命宫",
+) {
+  const { yearly, decadal } = horoscope(chart, { year, month: 7, day: 1, hour: 12, minute: 0, second: 0 }, 6);
   if (!yearly) throw new Error(`The chart has no year ${year}.`);
   const transformed = [...flowMutagens(chart, yearly, ziweiLiunianSihuaType)];
   return {
-    seat: chart.palaces[yearly.palaceIndex] as FunctionalPalace,
+    seat: chart.palaces[yearly.palaceNames.indexOf(palace)] as FunctionalPalace,
+    decade: decadal && chart.palaces[decadal.palaceIndex],
     mutagens: transformed.map(([star, mutagen]): { star: StarName; mutagen: Mutagen; palace: PalaceName } => {
       const holds = ({ majorStars, minorStars }: FunctionalPalace) =>
         [...majorStars, ...minorStars].some(({ name }) => name === star);

@@ -13,6 +13,7 @@ import { paragraphsOf } from "../../explain/paragraphsOf.ts";
 import { ziweiOf, ziweiYear } from "../../ziwei/ziweiOf.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import { yearAt } from "../moments.ts";
+import { isChild } from "../Person.ts";
 import {
   allStars,
   inDetail,
@@ -70,7 +71,7 @@ export const ziwei: Readings = {
   "": told(named),
   宫位: told(named),
   坐命: told(underStars),
-  流年: told(inYear),
+  流年: told((known) => (known.talk.question.includes("大限") ? inDecade : inYear)(known)),
 };
 
 const TRANSFORMATIONS = MUTAGENS.map((mutagen) => `化${mutagen}`);
@@ -83,9 +84,33 @@ function named(known: Known): Found {
   const [together] = namedIn(talk, Object.keys(FORMATIONS));
   if (together) return formation(known, together);
   if (stars.length > 0) return whereStars(known);
+  if (!palace && talk.question.includes("大限")) return inDecade(known);
   if (talk.time && !palace) return inYear(known);
-  if (!palace && talk.question.includes("大限")) return { lead: phrases.boardTerms.大限 };
-  return { ...palaceIn(talk, palace ?? "命宫"), questions: ["我的夫妻宫怎么样？", "今年流年命宫在哪？"] };
+  return { ...palaceIn(talk, palace ?? spokenOf(talk)), questions: ["我的夫妻宫怎么样？", "今年流年命宫在哪？"] };
+}
+
+/** 没有主星是不是不好 is about the palace that was told of last. */
+function spokenOf({ told, question }: Talk): PalaceName {
+  const [, last = ""] = [...told.matchAll(/([一-龥]{2}宫|命宫)里(?:是|没有主星)/g)].at(-1) ?? [];
+  return (/[命盘]|紫微/.test(question) ? undefined : PALACES[last]) ?? "命宫";
+}
+
+/** Where somebody's ten years stand. To most people their name sounds like death. */
+function inDecade({ talk, chart }: Known): Found {
+  const { person, time, now } = talk;
+  const year = time && "year" in time ? time.year : yearAt(now);
+  const { decade } = ziweiYear(chart, year, person.config);
+  const wantsMeaning = /意思|是什么|吓|怕/.test(talk.question);
+  if (wantsMeaning || !decade || person.isOver || isChild(person, year)) return { lead: phrases.boardTerms.大限 };
+  const [from, to] = decade.decadalRange;
+  const place = `${titleOf(decade.name)}（虚岁${from}到${to}岁）`;
+  return {
+    lead: `${year > yearAt(now) ? `${year}年` : "现在"}的大限在您本命的${place}。`,
+    rest: [`这十年心思多半放在${topicOf(decade.name, person, year)}上。`, phrases.boardTerms.大限],
+    steps: [inDetail(decade)],
+    facts: [`大限在${place}：${inDetail(decade)}`],
+    questions: ["今年流年命宫在哪？"],
+  };
 }
 
 /** What the stem of the birth's year transforms. */
@@ -187,12 +212,12 @@ function whereStars(known: Known): Found {
   };
 }
 
-/** Where a year stands on the chart, and what it transforms. */
-function inYear({ talk, chart }: Known): Found {
+/** Where a year stands on the chart, or one of its palaces, and what it transforms. */
+function inYear({ talk, chart, palace = "命宫" }: Known): Found {
   const { person, time, now } = talk;
   const year = time && "year" in time ? time.year : yearAt(now);
   if (person.isOver && year >= yearAt(now)) return beyondLife(talk);
-  const { seat, mutagens } = ziweiYear(chart, year, person.config);
+  const { seat, mutagens } = ziweiYear(chart, year, person.config, palace);
   const stars = starsIn(seat);
   const [luck, worry] = [
     mutagens.find(({ mutagen }) => mutagen === "禄"),
@@ -201,9 +226,9 @@ function inYear({ talk, chart }: Known): Found {
   const topic = (name: PalaceName) => topicOf(name, person, year);
   const place = `是您本命的${titleOf(seat.name)}${stars.length > 0 ? `，里面是${listed(stars)}` : ""}`;
   return {
-    lead: `${year}年的流年命宫在${seat.earthlyBranch}，${place}。`,
+    lead: `${year}年的流年${titleOf(palace)}在${seat.earthlyBranch}，${place}。`,
     rest: [
-      `这一年心思多半放在${topic(seat.name)}上。`,
+      palace === "命宫" ? `这一年心思多半放在${topic(seat.name)}上。` : natureOf(chart, { ...seat, name: palace }),
       luck ? `${luck.star}化禄在${titleOf(luck.palace)}，${topic(luck.palace)}来得顺；` : "",
       worry ? `${worry.star}化忌在${titleOf(worry.palace)}，${topic(worry.palace)}上多给一点耐心。` : "",
     ],
@@ -212,7 +237,7 @@ function inYear({ talk, chart }: Known): Found {
       `${mutagens.map(({ star, mutagen, palace }) => `${star}化${mutagen}在${titleOf(palace)}`).join("，")}。`,
     ],
     facts: [
-      `${year}年流年命宫：${inDetail(seat)}`,
+      `${year}年流年${titleOf(palace)}：${inDetail(seat)}`,
       ...mutagens.map(({ star, mutagen, palace }) => `${star}化${mutagen}在${titleOf(palace)}`),
     ],
   };
