@@ -4,7 +4,7 @@ import phrases from "../readings/data/phrases.json" with { type: "json" };
 import { matterOf, sentenceAlways } from "../readings/matters.ts";
 import { dayAt, yearAt } from "../readings/moments.ts";
 import { isChild, yearsOld } from "../readings/Person.ts";
-import { type Found, filled, type Talk, wordingOf } from "../readings/Talk.ts";
+import { type Found, filled, type Talk, unsaid, wordingOf } from "../readings/Talk.ts";
 import type { Topic } from "../readings/topics.ts";
 import type { Heard } from "./understanding/Understood.ts";
 
@@ -21,9 +21,10 @@ const CHILDREN = ["孩子", "宝宝"];
 const PARTNERS = ["老公", "老婆", "老伴", "对象", "男朋友", "女朋友"];
 
 /** Whether only the chart of somebody else could tell. A record that is not the member's may be that of whom they name. */
-export function isOthers({ topic, matter = "", whose, person, question, now }: Heard): boolean {
-  // What a year holds for an animal needs no chart.
+export function isOthers({ topic, matter = "", whose, person, question, time, now }: Heard): boolean {
+  // What a year holds for an animal needs no chart, nor do the colours and the gods of a day.
   if (!whose || (topic === "太岁" && /属[^于什哪]/.test(question))) return false;
+  if (time?.unit === "day" && (topic === "五行" || topic === "方位")) return false;
   if (CHILDREN.includes(whose) && isChild(person, yearAt(now))) return false;
   if (topic === "感情") return person.isOwn && !PARTNERS.includes(whose) && OF_LOVE.includes(matter);
   const mayBeTheirs = !person.isOwn && !(person.gender === 1 ? MEN : WOMEN).test(whose);
@@ -55,14 +56,18 @@ export function ofSelf(talk: Talk): Found {
   };
 }
 
-/** 这要看老公自己的命盘, but for 太岁 an animal is enough. */
-export const ofOthers = ({ topic, whose = "", told }: Heard): Found => ({
-  lead:
-    topic === "太岁"
-      ? `犯不犯太岁只看属相：说一声${whose}属什么，我马上告诉您。`
-      : filled(wordingOf(phrases.others, told), { "@": whose }),
-  facts: [`问的是${whose}，这里没有${whose}的命盘`],
-});
+/** 这要看老公自己的命盘, and what helps anybody; but for 太岁 an animal is enough. */
+export function ofOthers(heard: Heard): Found {
+  const { topic, whose = "", told } = heard;
+  const advice = unsaid(told, ...(matterOf(heard)?.any ?? [])).replaceAll("您", whose);
+  return {
+    lead:
+      topic === "太岁"
+        ? `犯不犯太岁只看属相：说一声${whose}属什么，我马上告诉您。`
+        : filled(wordingOf(phrases.others, told), { "@": whose }) + advice,
+    facts: [`问的是${whose}，这里没有${whose}的命盘`],
+  };
+}
 
 const DATE = /(?<!\d)((?:19|20)?\d\d)[年./-](?:[农阴]历)?(\d{1,2})[月./-](\d{1,2})/;
 /** 1988年3月2日 男 and 88年3月2号生的, but not the day of a wedding, or on which somebody had a child. */
