@@ -192,6 +192,7 @@ test.each([
   ["我是几点出生的", { year: 1988, summerTime: 1, zhenTaiYangShi: 0 }, {}, "扣掉夏令时是09:30，巳时"],
   ["我是几点出生的", { paipanType: 1, tianGan: "辛癸癸丁", diZhi: "巳巳未巳" }, {}, "四柱是直接填的，是巳时"],
   ["我多大了", { year: 2027 }, {}, "还没有到"],
+  ["半夜出生算哪天", { hour: 23 }, {}, "这里的日柱是甲申，按另一种算是癸未"],
 ] as const)("%s, of a birth with %o and by the settings %o", (question, record, config, told) => {
   const person = personOf(charted({ ...man.record, ...record }, { ...man.config, ...config }), true, now);
   expect(answerTo(question, person)).toContain(told);

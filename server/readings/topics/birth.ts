@@ -67,10 +67,11 @@ export const birth: Readings = {
     `您出生那天是星期${"日一二三四五六".charAt((dayOf(chart.clock) + 1) % 7)}。`,
     `公历是${solar}，农历${facts.yinli}。`,
   ]),
-  子时: told(({ config }) => [
-    config.ziShiWeiMing === 1
+  子时: told((known) => [
+    known.config.ziShiWeiMing === 1
       ? "晚上十一点以后出生的，这里算第二天。"
       : "这里过了零点才算第二天，十一点到零点仍算当天。",
+    byTheOtherDay(known),
     "两种算法古来都有人用，“子时”的规则可以在设置里改。",
     "生在这一个小时里的人，两张盘都看看，哪张更像自己就用哪张。",
   ]),
@@ -109,6 +110,14 @@ function isSelf({ talk, own }: Known): Sentences {
   const named = namedIn(talk, STEMS);
   const verdict = named.length !== 1 ? "" : named.includes(own) ? "是的，" : "不是，";
   return [`${verdict}您是${own}。`, imageOf(own)];
+}
+
+/** Whoever is born in that hour has another day by the other way. */
+function byTheOtherDay({ record, config, chart }: Known): string {
+  if (record.hourUnknown || record.paipanType === 1) return "";
+  const [, , own] = chart.pillars;
+  const [, , other] = chartOf(record, { ...config, ziShiWeiMing: config.ziShiWeiMing === 1 ? 0 : 1 }).pillars;
+  return other.equals(own) ? "" : `您正生在这一个小时里：这里的日柱是${own}，按另一种算是${other}。`;
 }
 
 /** Years begin as the settings have it, but those of pillars that were entered always at 立春. */
@@ -176,7 +185,8 @@ const PILLARS: Readonly<Record<string, string>> = {
   时柱: "孩子、晚辈和后来的日子",
 };
 
-function onePillar({ talk, known }: Known): Sentences {
+function onePillar(all: Known): Sentences {
+  const { talk, known } = all;
   const names = Object.keys(PILLARS);
   const [name = "日柱"] = namedIn(talk, names);
   const pillar = known[names.indexOf(name)];
@@ -185,5 +195,6 @@ function onePillar({ talk, known }: Known): Sentences {
     `您的${name}是${pillar}。`,
     `${pillar.getHeavenStem()}是天干，${pillar.getEarthBranch()}是地支，纳音${pillar.getSound()}。`,
     `这一柱旧说看的是${PILLARS[name]}。`,
+    name === "日柱" ? byTheOtherDay(all) : "",
   ];
 }
