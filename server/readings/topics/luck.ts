@@ -25,11 +25,13 @@ const at =
     inTime(talk, talk.time ?? elseAt(talk.now), "运势");
 
 const THIS_DECADE = { unit: "decade", steps: 0 } as const;
+/** 大运列一下, 每步大运都是什么 */
+const ALL_STEPS = /列|所有|全部|每一?步|各步|第[一二三四五六七八]步|都[是有走]/;
 
 /** How things go in all. */
 export const luck: Readings = {
   "": at(() => ({ unit: "decades" })),
-  大运: at(() => THIS_DECADE),
+  大运: (talk) => at(() => THIS_DECADE)(ALL_STEPS.test(talk.question) ? { ...talk, time: { unit: "decades" } } : talk),
   留意: cautions,
   转运: at((now) => ({ unit: "years", from: yearAt(now), to: yearAt(now) + YEARS_AHEAD - 1 })),
   倒霉: troubles,
