@@ -266,6 +266,15 @@ test("whatever there is to say to a matter is told", () => {
   expect(untold).toEqual([]);
 });
 
+test("whoever names what a matter has a sentence for hears it", () => {
+  const unheard = allMatters.flatMap((asked) =>
+    Object.entries(matterOf(asked)?.named ?? {}).flatMap(([words, sentence]) =>
+      words.split(" ").filter((question) => !tell({ ...asked, question }, man, "", now).answer.includes(sentence)),
+    ),
+  );
+  expect(unheard).toEqual([]);
+});
+
 // They stand side by side in one answer.
 test("what holds for a matter at any time is not said again of this one", () => {
   const twice = allMatters.flatMap((asked) => {

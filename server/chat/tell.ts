@@ -1,6 +1,6 @@
 import { chartedYear } from "#engines/bazi/index.ts";
 import phrases from "../readings/data/phrases.json" with { type: "json" };
-import { matterOf } from "../readings/matters.ts";
+import { matterOf, sentenceNamed } from "../readings/matters.ts";
 import { yearAt } from "../readings/moments.ts";
 import { isChild, type Person } from "../readings/Person.ts";
 import { type Found, inAddress, ledBy, type Reading, unsaid, wordingOf } from "../readings/Talk.ts";
@@ -51,7 +51,7 @@ export function tell(
   const other =
     !isReckoned && isInVain(toSay, heard) && meantAlone(asked.question, asked, now, chartedYear(person.chart));
   if (other) return tell({ ...other, question: asked.question }, person, told, now);
-  const found = asBefore(toSay, heard);
+  const found = isReckoned ? toSay : asBefore(toSay, heard);
   const { steps = [], facts = [], questions = [] } = found;
   const text = isReckoned ? reckoning(steps, heard) : inMarkdown(found);
   const answer = alone ? text : addressed(text, heard);
@@ -116,6 +116,8 @@ function wordingsAlone(heard: Heard): readonly string[] {
   const matter = matterOf(heard);
   if (readingOf(heard) && !matter?.whole) return [];
   const { elsewhere = [], any = [] } = matter ?? matterOf({ topic }) ?? {};
+  const named = matter && sentenceNamed(matter, heard.question);
+  if (named) return [named];
   if (!isOfChild(heard)) return [...elsewhere, ...any];
   return heard.person.gender === 1 ? any.map((wording) => wording.replaceAll("他", "她")) : any;
 }

@@ -9,6 +9,8 @@ interface Matter {
   readonly middle?: readonly string[];
   readonly hard?: readonly string[];
   readonly any?: readonly string[];
+  /** In their place what whoever names one of some words hears: "怀孕 孕妇" */
+  readonly named?: Readonly<Record<string, string>>;
   /** Those that send to the record of whom it is about: nobody hears them who has opened it. */
   readonly elsewhere?: readonly string[];
   /** Those that parents hear before what the record of their child tells. */
@@ -39,6 +41,14 @@ export function sentenceAt(talk: Talk, place: Place): string {
   const { good = [], middle = [], hard = [] } = matterOf(talk) ?? {};
   const fitting = isUpper(place) ? good : isLower(place) ? hard : middle;
   return fitting.find((sentence) => isNewIn(talk.told, sentence)) ?? wordingOf(fitting, talk.told);
+}
+
+/** What there is to say to the very thing that a question names: 对联 of a funeral. The longest name counts. */
+export function sentenceNamed({ named = {} }: Matter, question: string): string | undefined {
+  const found = Object.entries(named).flatMap(([words, sentence]) =>
+    words.split(" ").flatMap((word) => (question.includes(word) ? [{ word, sentence }] : [])),
+  );
+  return found.toSorted((one, other) => other.word.length - one.word.length)[0]?.sentence;
 }
 
 /** What holds for the matter of a question at any time. */
