@@ -25,6 +25,8 @@ export function isOthers({ topic, matter = "", whose, person, question, time, no
   // What a year holds for an animal needs no chart, nor do the colours and the gods of a day.
   if (!whose || (topic === "太岁" && /属[^于什哪]/.test(question))) return false;
   if (time?.unit === "day" && (topic === "五行" || topic === "方位")) return false;
+  // It says itself where the name of a child comes from.
+  if (topic === "五行" && matter === "孩子取名") return false;
   if (CHILDREN.includes(whose) && isChild(person, yearAt(now))) return false;
   if (topic === "感情") return person.isOwn && !PARTNERS.includes(whose) && OF_LOVE.includes(matter);
   const mayBeTheirs = !person.isOwn && !(person.gender === 1 ? MEN : WOMEN).test(whose);

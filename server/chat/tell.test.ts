@@ -580,6 +580,7 @@ test("那天 is still that day after its hours and its colours, and of two days 
 test("after a list of days whoever names an animal hears whether any of them clashes with it", () => {
   const ask = testTalk(man);
   expect(ask("三月哪天搬家好").answer).toContain("3月4日");
+  expect(ask("别说那么多，就说一个").answer).toMatch(/^\*\*就选3月4日/);
   expect(ask("会不会冲到属鸡的").answer).toMatch(/^\*\*这几天都不冲属鸡的人/);
   expect(ask("我妈属鼠 生肖会冲吗").answer).toMatch(/^\*\*3月4日冲鼠，别的几天不冲/);
   expect(ask("先生是69年的 鸡 3/29可以吗").answer).toMatch(/^\*\*3月29日冲牛，不冲属鸡的人/);
@@ -587,7 +588,7 @@ test("after a list of days whoever names an animal hears whether any of them cla
 
 test("whoever has lost somebody is told the next days to bury them, and of two the better one", () => {
   const ask = testTalk(man);
-  expect(ask("我爸昨天走了，哪天下葬好").answer).toMatch(/^\*\*请节哀。.*就选1月5日/);
+  expect(ask("我爸昨天走了，哪天下葬好").answer).toMatch(/^\*\*请节哀。.*最近的一天是1月5日/);
   expect(ask("5号和6号选一个").answer).toMatch(/^\*\*1月5日更好，不过两天都行/);
   expect(ask("你就说哪个好").answer).toContain("1月5日更好");
 });

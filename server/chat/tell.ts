@@ -180,7 +180,7 @@ const WORDS = new Map(Object.entries(phrases.words));
 const BOARD_TERMS = new Map(Object.entries(phrases.boardTerms));
 
 const ASKS_MEANING =
-  /^什么[是叫]|(是什么(?:东西|玩意儿?)?|是?什么意思|怎么理解|是?(?:干嘛|干什么|做什么)用?的)[啊呀呢]?$/g;
+  /^什么[是叫]|((?:又|到底|究竟)?是什么(?:东西|玩意儿?)?|是?什么意思|怎么理解|是?(?:干嘛|干什么|做什么)用?的)[啊呀呢]?$/g;
 /** 用神是什么意思 */
 const termIn = (question: string): string => bare(question).replace(ASKS_MEANING, "");
 

@@ -245,7 +245,7 @@ const patterns = [
   pattern(`${OF_YEAR}${LUNAR_MONTH}月(初[一二三四五六七八九十])`, lunarDate),
   pattern(`${OF_YEAR}([正冬腊])月([十廿二三][一二三四五六七八九十]+)(?!几(?!点))`, lunarDate),
   // 二月二, 三月三
-  pattern(`${OF_YEAR}([二三五六七九])月(\\2)(?![一二三四五六七八九十几号日月个])`, lunarDate),
+  pattern(`${OF_YEAR}([二三五六七九])月(\\2)(?!几(?!点)|[一二三四五六七八九十号日月个])`, lunarDate),
   // Without 号 that is lunar, but for the months whose lunar names are 正, 冬 and 腊.
   pattern(`${OF_YEAR}(?<!十|[阳公新]历的?)([二三四五六七八九十])月(${LUNAR_DAY})`, lunarDate),
   pattern(
@@ -364,7 +364,11 @@ const patterns = [
   pattern("(下+)个?(?:周|星期|礼拜)([一二三四五六日天末])", (present, next = "", name = "") =>
     weekday(present, name, next.length),
   ),
-  pattern("(?<!\\d[日号])(?:周|星期|礼拜)([一二三四五六日天末])", (present, name = "") => weekday(present, name, 0)),
+  // 十六号礼拜六 and 周六16号 name a date.
+  pattern(
+    "(?<![\\d一二三四五六七八九十][日号])(?:周|星期|礼拜)([一二三四五六日天末])(?!\\d{1,2}[日号])",
+    (present, name = "") => weekday(present, name, 0),
+  ),
   pattern("[这本]周|这个?(?:星期|礼拜)", ({ day: today }) => week(today, 0)),
   pattern("(?<!\\d)(\\d{1,2})日|(?<!\\d)N号|^那?(\\d{1,2})呢?$", (present, ...parts) =>
     dateAlone(present, numberOf(parts.find(Boolean))),

@@ -27,10 +27,12 @@ const dayFor =
   };
 
 /** The animals that a question names: 属鸡, and 先生69年的 鸡 */
-const animalsIn = (question: string): string[] =>
-  [...question.matchAll(/属([鼠牛虎兔龙蛇马羊猴鸡狗猪])|(?<![一-龥])([鼠牛虎兔龙蛇马羊猴鸡狗猪])(?![一-龥])/g)].map(
-    ([, named, alone]) => named ?? alone ?? "",
+function animalsIn(question: string): string[] {
+  const found = question.matchAll(
+    /属([鼠牛虎兔龙蛇马羊猴鸡狗猪])|(?<![一-龥])([鼠牛虎兔龙蛇马羊猴鸡狗猪])(?![一-龥])/g,
   );
+  return [...new Set([...found].map(([, named, alone]) => named ?? alone ?? ""))];
+}
 
 /** 冲我吗 and 是黄道吉日吗 are answered first. */
 function withSign({ question, person }: Talk, day: number, found: Found): Found {
@@ -162,10 +164,11 @@ const CONDOLENCE = "请节哀。";
 function burying(talk: Talk): Found {
   const found = dayFor({ name: BURIAL, yi: undertakings.安葬 })(talk);
   const condolence = HAS_JUST_DIED.test(talk.question) ? unsaid(talk.told, CONDOLENCE) : "";
+  const next = talk.time?.unit === "day" ? undefined : dayChosen({ ...talk, matter: BURIAL });
   return {
     ...found,
     lead: condolence + inOne(found.lead),
-    rest: [...(found.rest ?? []), IN_TIME],
+    rest: [...(next ? [`最近的一天是${dated(next)}。`] : (found.rest ?? [])), IN_TIME],
     facts: [...(found.facts ?? []), IN_TIME],
   };
 }
@@ -264,7 +267,7 @@ function suitableDays({ question, person, time, now }: Talk, undertaking: Undert
     )
     .map(({ day }) => day);
   if (best === undefined) return [];
-  const instead = others.find((day) => isDayOff(day) !== isDayOff(best)) ?? best;
+  const instead = others.find((day) => day !== today && isDayOff(day) !== isDayOff(best)) ?? best;
   return [...new Set([best, instead, ...others])].slice(0, NAMED);
 }
 
@@ -279,6 +282,9 @@ export function dayChosen(talk: Talk): number | undefined {
   return (isOfTwo ? betterFirst([time.day, orTime.day], undertaking, person) : suitableDays(talk, undertaking))[0];
 }
 
+/** 别说那么多，就说一个 */
+const WANTS_ONE = /[说要给选挑定]我?一[个天](?![月人半])/;
+
 /** The best days for something. */
 function daysFor(talk: Talk, undertaking: Undertaking): Found {
   const { person } = talk;
@@ -286,10 +292,14 @@ function daysFor(talk: Talk, undertaking: Undertaking): Found {
   const days = suitableDays(talk, undertaking);
   const [best] = days;
   const isGood = best !== undefined && dayFortune(best, person.self).isGood;
+  if (best !== undefined && WANTS_ONE.test(talk.question))
+    return { ...oneDay(talk, best, undertaking), lead: `就选${dated(best)}。` };
   const when = nameOf(talk);
   const [year, , own] = person.chart.pillars;
   return {
-    ...(best === undefined ? noneIn(talk, when, undertaking) : among(days, best, `${when}适合${name}`, isGood)),
+    ...(best === undefined
+      ? noneIn(talk, when, undertaking)
+      : among(days, best, `${when}适合${name}`, isGood, dayAt(talk.now))),
     steps: [
       `看的是${when}黄历宜${yi.join("、")}的日子。`,
       `去掉冲您生肖${year.getEarthBranch().getZodiac()}和日柱${own}的。`,
@@ -300,8 +310,8 @@ function daysFor(talk: Talk, undertaking: Undertaking): Found {
 
 const inOrder = (days: readonly number[]) => days.toSorted((one, other) => one - other);
 
-function among(days: readonly number[], best: number, suitable: string, isGood: boolean): Found {
-  const instead = days.find((day) => isDayOff(day) !== isDayOff(best));
+function among(days: readonly number[], best: number, suitable: string, isGood: boolean, today: number): Found {
+  const instead = days.find((day) => day !== today && isDayOff(day) !== isDayOff(best));
   const isOnlyOne = days.length === 1;
   return {
     lead: `${suitable}的${isOnlyOne ? `只有${dated(best)}` : `有${listed(inOrder(days).map(date))}`}。`,

@@ -5,7 +5,17 @@ import { Direction, SixtyCycle } from "#engines/kairal/index.ts";
 import { modulo } from "#engines/modulo.ts";
 import { dayAt, yearAt } from "../moments.ts";
 import { elementAs, type Person } from "../Person.ts";
-import { type Found, listed, namedIn, type Reading, type Readings, type Talk, tellingFrom } from "../Talk.ts";
+import {
+  asksWhether,
+  type Found,
+  listed,
+  namedIn,
+  type Reading,
+  type Readings,
+  type Sentences,
+  type Talk,
+  tellingFrom,
+} from "../Talk.ts";
 import { date } from "./days.ts";
 
 /** What an answer about the sides of a home is made of. */
@@ -76,12 +86,26 @@ export const directions: Readings = {
     `旧说住处和座位可以优先取${listed(good)}这几面。`,
     "它只看出生年和性别，同岁的人大多一样，当作摆家具时的一个理由就好。",
   ]),
-  风水: told(({ group, good }) => [
-    "窗开得了、路走得通、东西不堆着，就是好风水。",
-    `按旧说，您是${group}，${listed(good)}算吉方，常待的床和书桌可以往那边靠。`,
-    "谁要是说得吓人、让您花钱改，就不用听。",
-  ]),
+  风水: told(atHome),
 };
+
+const IS_WHERE = /哪[边里面个]|[在朝摆放]哪/;
+
+/** What makes a home or a shop good, after where something stands there, or whether it may stand where a question says. */
+function atHome(known: Known): Sentences {
+  const { talk, group, good } = known;
+  const [side] = asksWhether(talk.question) ? sidesIn(known) : [];
+  const own = `您是${group}，${listed(good)}算吉方，常待的床和书桌可以往那边靠。`;
+  const always = ["窗开得了、路走得通、东西不堆着，就是好风水。", "谁要是说得吓人、让您花钱改，就不用听。"] as const;
+  if (side)
+    return [
+      `${asSide(side)}${good.includes(side) ? "可以，正是您的吉方" : "不算您的吉方，放着顺手就不用动"}。`,
+      ...always,
+    ];
+  if (IS_WHERE.test(talk.question))
+    return [`按旧说，${listed(good)}这几面合您。`, "放在顺手、看得见门的地方最好。", ...always];
+  return [always[0], `按旧说，${own}`, always[1]];
+}
 
 const GODS = ["财神", "喜神", "福神"];
 

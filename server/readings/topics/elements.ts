@@ -70,10 +70,11 @@ const nameFor = told(({ talk, use, joy }) => {
     "已经用惯的名字，不用改。",
   ];
 });
-const nameElsewhere = told(() => [
-  "名字要照孩子自己的八字取。",
-  "给孩子建一份档案，再从右上角换过去问我，我就能说该带哪一行。",
+const nameElsewhere = told(({ talk }) => [
+  "名字要照孩子自己的八字取，还没出生就先备两三个喜欢的。",
+  "生下来给孩子建一份档案，再从右上角换过去问我，我就能说该带哪一行。",
   EASY_NAME,
+  /属|忌|避|笔画/.test(talk.question) ? "属相忌哪个字、笔画吉不吉，各家说的不一样，不用照着避。" : "",
 ]);
 /** Whether the record that is open is the child's. */
 const isOfChild = ({ person, now }: Talk) => !person.isOwn && isChild(person, yearAt(now));
@@ -102,7 +103,10 @@ export const elements: Readings = {
     `数字按五行取：${use}配${ofUse.numbers}，${joy}配${ofJoy.numbers}。`,
     "挑门牌、尾号时图个顺心就好。",
   ]),
-  首饰: told((known) => judged(known, [`适合戴${known.ofUse.wear}。`, `也可以换成${known.ofJoy.wear}。`, GLAD])),
+  首饰: told((known) => {
+    const own = judged(known, [`适合戴${known.ofUse.wear}。`, `也可以换成${known.ofJoy.wear}。`, GLAD]);
+    return /左手|右手|哪只手/.test(known.talk.question) ? ["戴哪只手都行，不碍着干活就好。", ...own.flat()] : own;
+  }),
   金银: told(({ ofUse }) => ["都可以，金和银五行都属金，挑自己看着舒服的那个。", `更合您的是${ofUse.wear}。`, GLAD]),
   季节: told((known) => [seasonFor(known), "要紧的事可以往那时候放；别的季节照常过，步子放稳就好。"]),
   取名: nameFor,

@@ -144,9 +144,11 @@ function animals(talk: Talk): Found {
   ).map((animal) => animal.slice(1));
   const [first = own, second] = named.length > 1 ? named : [own, ...named];
   return {
-    lead: second
-      ? `属${first}和属${second}，旧说${meetingOf(first, second)}。`
-      : `您属${own}，旧说最合的是属${closest}的，其次是属${one}、属${other}的。`,
+    lead: /化解|怎么破|破解/.test(talk.question)
+      ? "不用化解，属相不合拆不散谁，也帮不了谁。"
+      : second
+        ? `属${first}和属${second}，旧说${meetingOf(first, second)}。`
+        : `您属${own}，旧说最合的是属${closest}的，其次是属${one}、属${other}的。`,
     rest: ["这个说法只看出生年的一个字，同属相的人千千万万。", "两个人合不合适，看吵完架谁先递台阶，比看属相准。"],
     steps: [`年支${branch}属${own}，与${friends.join("、")}合，与${foe}冲。`],
     facts: [`生肖：${own}；相合：${friends.join("、")}；相冲：${foe}`],

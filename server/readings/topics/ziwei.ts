@@ -78,7 +78,9 @@ const TRANSFORMATIONS = MUTAGENS.map((mutagen) => `化${mutagen}`);
 
 function named(known: Known): Found {
   const { talk, chart, palace, stars } = known;
-  const [term] = namedIn(talk, ["四化", "身宫", ...TRANSFORMATIONS]);
+  const [first, another] = namedIn(talk, ["四化", "身宫", ...TRANSFORMATIONS]);
+  // 化禄化权化科化忌是什么 asks about all of them.
+  const term = another ? "四化" : first;
   if (term === "身宫") return body(chart);
   if (term) return transformations(known, term);
   const [together] = namedIn(talk, Object.keys(FORMATIONS));
