@@ -60,8 +60,9 @@ export function ofSelf(talk: Talk): Found {
 
 /** 这要看老公自己的命盘, and what helps anybody; but for 太岁 an animal is enough. */
 export function ofOthers(heard: Heard): Found {
-  const { topic, whose = "", told } = heard;
-  const advice = unsaid(told, ...(matterOf(heard)?.any ?? [])).replaceAll("您", whose);
+  const { topic, matter, whose = "", told } = heard;
+  const always = topic === "五行" && matter === "颜色" ? [phrases.colorsOfOthers] : (matterOf(heard)?.any ?? []);
+  const advice = unsaid(told, ...always).replaceAll("您", whose);
   return {
     lead:
       topic === "太岁"

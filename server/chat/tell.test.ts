@@ -194,6 +194,7 @@ test.each([
   ["我是几点出生的", { paipanType: 1, tianGan: "辛癸癸丁", diZhi: "巳巳未巳" }, {}, "四柱是直接填的，是巳时"],
   ["我多大了", { year: 2027 }, {}, "还没有到"],
   ["半夜出生算哪天", { hour: 23 }, {}, "这里的日柱是甲申，按另一种算是癸未"],
+  ["按当天算我日柱是什么", { hour: 23 }, {}, "**按另一种算，您的日柱是癸未。**"],
 ] as const)("%s, of a birth with %o and by the settings %o", (question, record, config, told) => {
   const person = personOf(charted({ ...man.record, ...record }, { ...man.config, ...config }), true, now);
   expect(answerTo(question, person)).toContain(told);
@@ -591,6 +592,7 @@ test("whoever has lost somebody is told the next days to bury them, and of two t
   expect(ask("我爸昨天走了，哪天下葬好").answer).toMatch(/^\*\*请节哀。.*最近的一天是1月5日/);
   expect(ask("5号和6号选一个").answer).toMatch(/^\*\*1月5日更好，不过两天都行/);
   expect(ask("你就说哪个好").answer).toContain("1月5日更好");
+  expect(ask("哪个更好嘛，我妈属兔").answer).toMatch(/^\*\*1月5日更好，1月6日冲兔/);
 });
 
 test("after two days for the same 那天 is the better one", () => {

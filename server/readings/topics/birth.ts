@@ -14,7 +14,7 @@ import { paragraphsOf } from "../../explain/paragraphsOf.ts";
 import { chartOf } from "../../records/StoredRecord.ts";
 import type { Person } from "../Person.ts";
 import { hiddenStems, relations, STEMS } from "../relations.ts";
-import { namedIn, type Readings, type Sentences, type Talk, tellingFrom } from "../Talk.ts";
+import { inOne, namedIn, type Readings, type Sentences, type Talk, tellingFrom } from "../Talk.ts";
 
 /** What an answer about a birth is made of. */
 interface Known extends Person {
@@ -67,14 +67,15 @@ export const birth: Readings = {
     `您出生那天是星期${"日一二三四五六".charAt((dayOf(chart.clock) + 1) % 7)}。`,
     `公历是${solar}，农历${facts.yinli}。`,
   ]),
-  子时: told((known) => [
-    known.config.ziShiWeiMing === 1
-      ? "晚上十一点以后出生的，这里算第二天。"
-      : "这里过了零点才算第二天，十一点到零点仍算当天。",
-    byTheOtherDay(known),
-    "两种算法古来都有人用，“子时”的规则可以在设置里改。",
-    "生在这一个小时里的人，两张盘都看看，哪张更像自己就用哪张。",
-  ]),
+  子时: told((known) =>
+    withOtherDay(known, [
+      known.config.ziShiWeiMing === 1
+        ? "晚上十一点以后出生的，这里算第二天。"
+        : "这里过了零点才算第二天，十一点到零点仍算当天。",
+      "两种算法古来都有人用，“子时”的规则可以在设置里改。",
+      "生在这一个小时里的人，两张盘都看看，哪张更像自己就用哪张。",
+    ]),
+  ),
   真太阳时: told(solarTime),
   几点: told(birthTime),
   年龄: told(age),
@@ -112,12 +113,22 @@ function isSelf({ talk, own }: Known): Sentences {
   return [`${verdict}您是${own}。`, imageOf(own)];
 }
 
-/** Whoever is born in that hour has another day by the other way. */
+/** The pillar that the day of whoever is born in that hour has by the other way. */
 function byTheOtherDay({ record, config, chart }: Known): string {
   if (record.hourUnknown || record.paipanType === 1) return "";
   const [, , own] = chart.pillars;
   const [, , other] = chartOf(record, { ...config, ziShiWeiMing: config.ziShiWeiMing === 1 ? 0 : 1 }).pillars;
-  return other.equals(own) ? "" : `您正生在这一个小时里：这里的日柱是${own}，按另一种算是${other}。`;
+  return other.equals(own) ? "" : other.getName();
+}
+
+const ASKS_OTHERWISE = /换成|另一种|[按算]当天|前一天|早一天/;
+
+/** 那按当天算呢 hears it first. */
+function withOtherDay(known: Known, [lead, ...rest]: Sentences): Sentences {
+  const other = byTheOtherDay(known);
+  if (!other) return [lead, ...rest];
+  if (ASKS_OTHERWISE.test(known.talk.question)) return [`按另一种算，您的日柱是${other}。`, inOne(lead), ...rest];
+  return [lead, `您正生在这一个小时里：这里的日柱是${known.chart.pillars[2]}，按另一种算是${other}。`, ...rest];
 }
 
 /** Years begin as the settings have it, but those of pillars that were entered always at 立春. */
@@ -191,10 +202,10 @@ function onePillar(all: Known): Sentences {
   const [name = "日柱"] = namedIn(talk, names);
   const pillar = known[names.indexOf(name)];
   if (!pillar) return ["不知道时辰，时柱就空着。", "在档案里补上出生时间，它就会出现。"];
-  return [
+  const told: Sentences = [
     `您的${name}是${pillar}。`,
     `${pillar.getHeavenStem()}是天干，${pillar.getEarthBranch()}是地支，纳音${pillar.getSound()}。`,
     `这一柱旧说看的是${PILLARS[name]}。`,
-    name === "日柱" ? byTheOtherDay(all) : "",
   ];
+  return name === "日柱" ? withOtherDay(all, told) : told;
 }

@@ -273,13 +273,13 @@ function suitableDays({ question, person, time, now }: Talk, undertaking: Undert
 
 /** The one that was called the best when somebody asked for a day. */
 export function dayChosen(talk: Talk): number | undefined {
-  const { matter = "", time, orTime, person } = talk;
+  const { matter = "", time, orTime } = talk;
   const yi = (undertakings as Readonly<Record<string, readonly string[]>>)[matter];
   const feast = matter === "扫墓祭祀" ? graveFeast(talk) : undefined;
   if (feast !== undefined) return feast;
   const undertaking = yi ? { name: matter, yi } : ANYTHING;
   const isOfTwo = time?.unit === "day" && orTime?.unit === "day";
-  return (isOfTwo ? betterFirst([time.day, orTime.day], undertaking, person) : suitableDays(talk, undertaking))[0];
+  return (isOfTwo ? betterFirst([time.day, orTime.day], undertaking, talk) : suitableDays(talk, undertaking))[0];
 }
 
 /** 别说那么多，就说一个 */
@@ -437,19 +437,27 @@ function judged({ person, now }: Talk, day: number, undertaking: Undertaking): r
   }
 }
 
-function betterFirst(days: readonly number[], undertaking: Undertaking, person: Person): readonly number[] {
-  const rankOf = (day: number) => OMENS.indexOf(omenOf(day, undertaking, person));
+function betterFirst(
+  days: readonly number[],
+  undertaking: Undertaking,
+  { person, question }: Pick<Talk, "person" | "question">,
+): readonly number[] {
+  const against = animalsIn(question);
+  const rankOf = (day: number) =>
+    against.includes(animalAgainst(day)) ? OMENS.length : OMENS.indexOf(omenOf(day, undertaking, person));
   const scoreOf = (day: number) => dayFortune(day, person.self).score;
   return days.toSorted((one, other) => rankOf(one) - rankOf(other) || scoreOf(other) - scoreOf(one));
 }
 
 /** Which one is better, what speaks for it, then how the other one stands. */
 function betterOf(talk: Talk, days: readonly [number, number], undertaking: Undertaking): Found {
-  const sorted = betterFirst(days, undertaking, talk.person);
+  const sorted = betterFirst(days, undertaking, talk);
   const [better, worse] = sorted.map((day) => oneDay(talk, day, undertaking)) as [Found, Found];
   const [omen, other] = sorted.map((day) => omenOf(day, undertaking, talk.person));
   const isFine = omen === "good" || omen === "open";
-  const verdict = `${date(sorted[0] ?? days[0])}更好${omen === other ? "，不过两天都行" : ""}。`;
+  const last = sorted[1] ?? days[1];
+  const isClashing = animalsIn(talk.question).includes(animalAgainst(last));
+  const verdict = `${date(sorted[0] ?? days[0])}更好${isClashing ? `，${date(last)}冲${animalAgainst(last)}` : omen === other ? "，不过两天都行" : ""}。`;
   return ledBy(isFine ? verdict : "", { ...better, rest: [...(better.rest ?? []), inOne(worse.lead)] });
 }
 
