@@ -57,12 +57,17 @@ function sidesIn({ talk, good }: Known): readonly string[] {
 
 const COMFORT = "采光、通风、安静，比方位要紧；房子改不了，动动床和桌子也够了。";
 
+/** 床头对着灶台, 大门对电梯 */
+const OPPOSITE = /对着|正对|对[住到]|[门床]对|冲着|横梁|路冲/;
+const NO_HARM = "不要紧，照样住得好。心里别扭，就挂块帘子，或者摆盆花挡一挡。";
+
 /** Where something stands best, or whether it may stand where a question says. */
 const placed = (place: string, stars: readonly string[], advice: string): Reading =>
   told((known) => {
     const { group, good, sideOf } = known;
     const best = stars.map(sideOf);
     const [named, ...others] = sidesIn(known);
+    if (OPPOSITE.test(known.talk.question)) return [NO_HARM, COMFORT];
     if (!named) return [`${place}朝${listed(best)}最合您。`, `您是${group}，${listed(good)}都算吉方。`, advice];
     const sides = listed([named, ...others].map((side) => `${side}边`)) + (others.length > 0 ? "都" : "");
     return [
@@ -97,6 +102,7 @@ function atHome(known: Known): Sentences {
   const [side] = asksWhether(talk.question) ? sidesIn(known) : [];
   const own = `您是${group}，${listed(good)}算吉方，常待的床和书桌可以往那边靠。`;
   const always = ["窗开得了、路走得通、东西不堆着，就是好风水。", "谁要是说得吓人、让您花钱改，就不用听。"] as const;
+  if (OPPOSITE.test(talk.question)) return [NO_HARM, ...always];
   if (side)
     return [
       `${asSide(side)}${good.includes(side) ? "可以，正是您的吉方" : "不算您的吉方，放着顺手就不用动"}。`,

@@ -62,8 +62,13 @@ const MEANING = "用神就是最能帮您把力气找平的那一行";
 /** What to do more of. */
 export const whatToAdd = told(supplement);
 
+/** 「承恩」跟「宥辰」哪個好 */
+const PICKS = /[选挑]一?个|哪个(?:名字)?(?:好|更|顺)|[^，。？\s]{2,4}(?:、|还是|跟|和)[^，。？\s]{2,4}.*哪个/;
+const BY_EAR = "把几个名字各念三遍、写三遍，再喊一声，哪个最顺就用哪个。";
+
 const nameFor = told(({ talk, use, joy }) => {
   const asksForOther = namedIn(talk, ELEMENTS).some((name) => name !== use && name !== joy);
+  if (PICKS.test(talk.question)) return [BY_EAR, `两个都喜欢，就挑带${use}或${joy}意思的那个。`];
   return [
     `${asksForOther ? "不用照着缺的补，" : ""}名字里可以带${use}或${joy}的意思。`,
     `不必非要偏旁，${EASY_NAME}`,
@@ -71,7 +76,7 @@ const nameFor = told(({ talk, use, joy }) => {
   ];
 });
 const nameElsewhere = told(({ talk }) => [
-  "名字要照孩子自己的八字取，还没出生就先备两三个喜欢的。",
+  PICKS.test(talk.question) ? BY_EAR : "名字要照孩子自己的八字取，还没出生就先备两三个喜欢的。",
   "生下来给孩子建一份档案，再从右上角换过去问我，我就能说该带哪一行。",
   EASY_NAME,
   /属|忌|避|笔画/.test(talk.question) ? "属相忌哪个字、笔画吉不吉，各家说的不一样，不用照着避。" : "",

@@ -115,7 +115,13 @@ export const taiSui: Readings = {
       return ["照常就好，本命年只是属相轮到一回，什么都不耽误。", nextOwnYear(known), ADVICE[0]];
     }),
   ),
-  化解: toTheLiving(told((known) => ["不用专门化解，把日子过稳就是化解。", `${ONLY}${ADVICE[0]}`, whenOf(known)])),
+  化解: toTheLiving(
+    told((known) => {
+      const wears = /[戴穿绑挂]|[红手]绳|腰带|内裤|袜|符|谁[买送]|自己买|别人送/.test(known.talk.question);
+      const lead = wears ? "喜欢就戴，戴什么、谁买的、放口袋里都行，图个心安。" : "不用专门化解，把日子过稳就是化解。";
+      return [lead, `${ONLY}${ADVICE[0]}`, whenOf(known)];
+    }),
+  ),
   意思: told(meaning),
   属相: told(animals),
 };
