@@ -5,7 +5,7 @@ import { FEASTS } from "./feasts.ts";
 import { aroundFeast, partOfYear } from "./stretches.ts";
 import { LUNAR_DAY, lunarNumberOf, type Times, timeIn } from "./timeIn.ts";
 
-const DAY = new RegExp(`初[一二三四五六七八九十]|(?<![第月\\d一二三四五六七八九十])${LUNAR_DAY}`);
+const DAY = new RegExp(`初[一二三四五六七八九十]|(?<![第月点\\d一二三四五六七八九十])${LUNAR_DAY}`);
 
 /** 初八开工 and 年初二 are in the first month. */
 const OF_NEW_YEAR = /年初|开[工市张业门]|复工|拜年|回娘家/;

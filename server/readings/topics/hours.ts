@@ -4,8 +4,37 @@ import { dayAt } from "../moments.ts";
 import { listed, type Readings, tellingFrom } from "../Talk.ts";
 import { date } from "./days.ts";
 
+const FIGURES = "零一二三四五六七八九";
+/** 十一 */
+const numberOf = (text: string): number =>
+  Number(text) || (text.startsWith("十") ? 10 + FIGURES.indexOf(text.charAt(1) || "零") : FIGURES.indexOf(text));
+
+const PART = "(凌晨|早上|早晨|清早|上午|中午|下午|傍晚|晚上|今晚|夜里)?";
+const CLOCK = new RegExp(
+  `${PART}的?(\\d{1,2}|十?[一二三四五六七八九十])(?:点(?!儿)|[:：](?=\\d\\d))((?:半|\\d{1,2}|[一二三四五六七八九十零]{1,3})分?)?`,
+  "g",
+);
+
+interface Named {
+  /** 八点半 */
+  readonly text: string;
+  /** 0 is 子时. */
+  readonly hour: number;
+}
+
+/** The times of day that a question names. Without a part of the day one to five are in the afternoon. */
+const timesIn = (question: string): readonly Named[] =>
+  [...question.matchAll(CLOCK)].flatMap(([text, part = "", hour = ""]) => {
+    const number = numberOf(hour);
+    const isLate = /[下傍晚]|夜里/.test(part) ? number < 12 : !part && number > 0 && number < 6;
+    const onClock = (number + (isLate ? 12 : 0)) % 24;
+    return number > 24 ? [] : [{ text, hour: Math.floor((onClock + 1) / 2) % 12 }];
+  });
+
 /** What an answer about the hours of a day is made of. */
 interface Known {
+  /** What there is to say of the times that a question names: 八点半是辰时，正是吉时。 */
+  readonly verdict: string;
   /** 1月5日白天的吉时是 */
   readonly on: string;
   /** The lucky hours by day: 7点到11点和15点到19点 */
@@ -17,6 +46,26 @@ interface Known {
 /** From 7 to 19 o'clock. */
 const isByDay = (hour: number) => hour >= 4 && hour <= 9;
 
+/** From 17 o'clock to midnight. */
+const isInTheEvening = (hour: number) => hour >= 9;
+
+/** 八点半更好，在吉时里。 */
+function verdictOn(named: readonly Named[], lucky: readonly number[]): string {
+  const [best = named[0], ...others] = named.filter(({ hour }) => lucky.includes(hour));
+  if (!best) return "";
+  const isLucky = lucky.includes(best.hour);
+  if (named.length > 1)
+    return others.length + 1 === named.length && isLucky
+      ? "都在吉时里，挑方便的那个。"
+      : isLucky
+        ? `${best.text}更好，在吉时里。`
+        : "都不在吉时里，挑方便的那个就好，准时比吉时管用。";
+  const branch = `${EarthBranch.fromIndex(best.hour)}时`;
+  return isLucky
+    ? `${best.text}是${branch}，正是吉时。`
+    : `${best.text}是${branch}，不在吉时里，照样能办，准时比吉时管用。`;
+}
+
 /** Neighbours are one stretch. */
 function stretchesOf(hours: readonly number[]): string[] {
   const starts = hours.filter((hour) => !hours.includes(hour - 1));
@@ -24,17 +73,23 @@ function stretchesOf(hours: readonly number[]): string[] {
   return starts.map((hour, i) => `${2 * hour - 1}点到${2 * (ends[i] ?? hour) + 1}点`);
 }
 
-const told = tellingFrom<Known>(({ person, time, now }) => {
+const told = tellingFrom<Known>(({ person, question, time, now }) => {
   const day = time?.unit === "day" ? time.day : dayAt(now);
-  const isOver = !luckyHours(day, now).some(isByDay);
+  const isLate = /今晚|晚上|夜里/.test(question) && luckyHours(day, now).some(isInTheEvening);
+  const isOver = !isLate && !luckyHours(day, now).some(isByDay);
   const asked = isOver ? day + 1 : day;
   const lucky = luckyHours(asked, now);
   const names = lucky.map((hour) => `${EarthBranch.fromIndex(hour)}时`);
-  const stretches = stretchesOf(lucky.filter(isByDay));
-  const best = bestHour(asked, person.self, now);
-  const on = isOver ? `今天白天的吉时已经过了，${date(asked)}是` : `${date(asked)}白天的吉时是`;
+  const stretches = stretchesOf(lucky.filter(isLate ? isInTheEvening : isByDay));
+  const best = isLate ? "" : bestHour(asked, person.self, now);
+  const on = isOver ? `今天白天的吉时已经过了，${date(asked)}是` : `${date(asked)}${isLate ? "晚上" : "白天"}的吉时是`;
   return {
-    known: { on, best, lucky: listed(stretches) },
+    known: {
+      on,
+      best,
+      lucky: listed(stretches),
+      verdict: verdictOn(timesIn(question), lucky),
+    },
     steps: [`${SixtyCycle.ofDay(asked)}日，黄道吉时有${names.join("、")}。`],
     facts: [`${date(asked)}吉时：${stretches.join("、")}${best && `；办事首选${best}`}`],
   };
@@ -42,10 +97,10 @@ const told = tellingFrom<Known>(({ person, time, now }) => {
 
 /** The lucky double hours of a day. */
 export const hours: Readings = {
-  "": told(({ on, lucky, best }) => [
-    `${on}${lucky}${best && `，办事首选${best}`}。`,
-    "要签字、谈事、出门，就往这几段里放；凑不上也不要紧，准时比吉时管用。",
-  ]),
+  "": told(({ on, lucky, best, verdict }) => {
+    const all = `${on}${lucky}${best && `，办事首选${best}`}。`;
+    return verdict ? [verdict, all] : [all, "要签字、谈事、出门，就往这几段里放；凑不上也不要紧，准时比吉时管用。"];
+  }),
   睡觉: told(() => [
     "十一点前躺下最好，这不用看黄历。",
     "睡前一小时把手机放远一点，灯调暗，明天的事写在纸上就不用惦记了。",
