@@ -22,6 +22,11 @@ export const isAsking = (question: string): boolean =>
 /** To whoever only tells something. */
 export const listening = (told: string): string => wordingOf(phrases.listening, told);
 
+/** 票都买了 after a day that the almanac warns of. */
+const isHardToChange = ({ lead }: Found, { topic }: Heard): boolean =>
+  topic === "择日" && /不太适合|最好换一天/.test(inOne(lead));
+const anyway = (told: string): string => wordingOf(matterOf({ topic: "自己", matter: "日子改不了" })?.any ?? [], told);
+
 const wordsOf = ({ lead, rest = [] }: Found): readonly string[] => [inOne(lead), ...rest].filter(Boolean);
 const isHelp = (found: Found): boolean => HELPS.test(wordsOf(found).join(""));
 
@@ -45,7 +50,7 @@ export function asBefore(found: Found, heard: Heard): Found {
   const again = `还是那句话，${inOne(found.lead)}`;
   const isSame = told.split("\n").includes(inAddress(question));
   if (isSame || isHelp(found)) return { ...found, lead: again };
-  if (!isAsking(question)) return { lead: listening(told), facts };
+  if (!isAsking(question)) return { lead: isHardToChange(found, heard) ? anyway(told) : listening(told), facts };
   // What the chart tells answers 我问的是什么时候, too; words of advice do not. Nor does it help a third time.
   if (rest.some(Boolean) && isNewIn(told, again)) return { ...found, lead: again };
   const inShort = again.slice(0, again.indexOf("。") + 1);

@@ -283,7 +283,7 @@ export function dayChosen(talk: Talk): number | undefined {
 }
 
 /** 别说那么多，就说一个 */
-const WANTS_ONE = /[说要给选挑定]我?一[个天](?![月人半])/;
+const WANTS_ONE = /[就只][说要给选挑定]我?一[个天]|[给你]定一[个天]|一个就[行够好]/;
 
 /** The best days for something. */
 function daysFor(talk: Talk, undertaking: Undertaking): Found {
