@@ -526,6 +526,28 @@ test("after a palace the next question is about it, in a year it stands elsewher
   ]);
 });
 
+test("a time of day that is named is a lucky one or not, and of two the lucky one is better", () => {
+  const ask = testTalk(man);
+  expect(ask("1月18日几点剪彩好").answer).toContain("11点到15点和17点到19点");
+  expect(ask("上午十点零八呢").answer).toMatch(/^\*\*上午十点零八是巳时，不在吉时里/);
+  expect(ask("十点和十一点半哪个好").answer).toMatch(/^\*\*十一点半更好，在吉时里/);
+  expect(ask("晚上几点呢").answer).toMatch(/^\*\*1月18日晚上的吉时是17点到19点/);
+});
+
+test("whoever cannot change a day that the almanac warns of is not warned again", () => {
+  const ask = testTalk(man);
+  expect(ask("后天出行好吗").answer).toContain("不太适合出门");
+  expect(ask("票都买好了").answer).toMatch(/^那就照那天办/);
+});
+
+test("那它好不好 goes on with the shensha and the ten god that were told of last", () => {
+  const ask = testTalk(testPerson("1996-11-02 08:10"));
+  expect(ask("华盖是什么意思").answer).toMatch(/^\*\*华盖/);
+  expect(ask("那是好的还是不好的").answer).toMatch(/^\*\*神煞不分好坏.*华盖/);
+  ask("食神是什么");
+  expect(ask("那好不好").answer).toMatch(/^\*\*十神不分好坏，食神对您来说是/);
+});
+
 test("用神, 忌神 and what to do about them are three answers", () => {
   const ask = testTalk(man);
   const leads = ["我的用神是什么", "那忌神呢", "怎么补"].map((question) => ask(question).answer.split("。")[0]);

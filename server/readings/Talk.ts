@@ -130,6 +130,16 @@ const WHETHER = /[吗嘛么不没][^一-龥]*$|(.)不\1|[能是会可]否|有没
 export const asksWhether = (question: string): boolean =>
   WHETHER.test(question) && !/怎|什么|为啥|如何|哪|谁|多[少久]/.test(question);
 
+/** 那是好的还是不好的 */
+export const asksWhetherGood = (question: string): boolean =>
+  /好不好|好吗|好的?还是|[是算]好|是不是不?好|吉还是凶/.test(question);
+
+/** 那它好不好 goes on with what the last answer began with. */
+export const goingOn = (talk: Talk): Talk => ({
+  ...talk,
+  question: [...talk.told.matchAll(/\*\*([^*]+)\*\*/g)].at(-1)?.[1] ?? "",
+});
+
 /** Which of these names stand in a question, in its order; of 合 and 三合 only the longer one. */
 export function namedIn<Name extends string>({ question }: Talk, names: readonly Name[]): Name[] {
   const found = names.filter((name) => question.includes(name));

@@ -1,7 +1,7 @@
 import { type BaseChartColumn, baseChart, PILLAR_TITLES, SHENSHA_NAMES, voidBranches } from "#engines/bazi/index.ts";
 import { paragraphsOf } from "../../explain/paragraphsOf.ts";
 import type { Person } from "../Person.ts";
-import { type Found, listed, namedIn, type Readings, type Talk } from "../Talk.ts";
+import { asksWhetherGood, type Found, goingOn, ledBy, listed, namedIn, type Readings, type Talk } from "../Talk.ts";
 
 export const columnsOf = ({ chart, gender, known }: Person): readonly BaseChartColumn[] =>
   baseChart(chart.pillars, gender, known).zhuList.slice(0, known.length);
@@ -48,7 +48,15 @@ const NAMES: Readonly<Record<string, string>> = {
   ...{ 桃花煞: "桃花", 咸池: "桃花", 旬空: "空亡", 童子命: "童子煞" },
 };
 
-const namedBy = (talk: Talk) => [...new Set(namedIn(talk, Object.keys(NAMES)).map((name) => NAMES[name] ?? name))];
+/** Whoever asks so wants to hear of all of them. */
+const OF_ALL = /神煞|哪些|哪几|几[个种]|贵人/;
+
+function namedBy(talk: Talk): string[] {
+  const names = Object.keys(NAMES);
+  const own = namedIn(talk, names);
+  const found = own.length > 0 || OF_ALL.test(talk.question) ? own : namedIn(goingOn(talk), names);
+  return [...new Set(found.map((name) => NAMES[name] ?? name))];
+}
 
 /** Which shensha a birth has, what they stand for, and who helps. */
 export const spirits: Readings = {
@@ -84,7 +92,7 @@ function named(talk: Talk, isMeaningFirst = false): Found | undefined {
   const old = meanings.map(({ text: [, old] }) => old);
   const has = whether(person, names);
   const isMissing = names.every((name) => pillarsWith(person, name).length === 0);
-  return {
+  const found = {
     lead: isMeaningFirst ? about.join("") : has,
     rest: [
       ...(isMeaningFirst ? [has, ...old] : about.map((text, place) => text + old[place])),
@@ -94,6 +102,7 @@ function named(talk: Talk, isMeaningFirst = false): Found | undefined {
     facts: [...facts, ...about],
     questions: curiousOf(talk).slice(0, 2),
   };
+  return ledBy(asksWhetherGood(talk.question) ? "神煞不分好坏，说的是脾气和喜好。" : "", found);
 }
 
 function closing(names: readonly string[], isMissing: boolean): string {

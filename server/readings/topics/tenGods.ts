@@ -5,7 +5,18 @@ import { sharesInWords } from "../cards.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import { type Person, roleOf, sharesOf } from "../Person.ts";
 import { selfStep } from "../reasons.ts";
-import { listed, namedIn, type Reading, type Readings, type Sentences, type Table, type Talk } from "../Talk.ts";
+import {
+  asksWhetherGood,
+  goingOn,
+  ledBy,
+  listed,
+  namedIn,
+  type Reading,
+  type Readings,
+  type Sentences,
+  type Table,
+  type Talk,
+} from "../Talk.ts";
 
 type Group = "比劫" | "食伤" | "财星" | "官杀" | "印星";
 
@@ -107,18 +118,26 @@ function whereOf(shown: readonly string[], hidden: readonly string[]): string {
   return hidden.length > 0 ? `不在明处，藏在${listed(hidden)}里` : "在您的八字里没有出现";
 }
 
-/** Of the gods that a question names; without any, of all. */
+const godsIn = (talk: Talk): string[] =>
+  namedIn(talk, [...Object.keys(NAMES), ...Object.keys(CALLED)]).map((name) => CALLED[name] ?? name);
+
+/** Of the gods that a question names, or goes on with; without any, of all. */
 const told =
   (sentencesOn: (god: God, ...others: God[]) => Sentences): Reading =>
   (talk) => {
     const { person } = talk;
-    const names = namedIn(talk, [...Object.keys(NAMES), ...Object.keys(CALLED)]).map((name) => CALLED[name] ?? name);
+    const own = godsIn(talk);
+    const names = own.length > 0 || /十神|哪/.test(talk.question) ? own : godsIn(goingOn(talk));
     const [god, ...others] = [...new Set(names)].map((name) => godIn(person, name));
     const named = combination(talk) ?? (god && sentencesOn(god, ...others));
     const [lead, ...rest] = named ?? overview(person);
     const shares = sharesInWords(person);
     const found = { lead, rest, steps: [selfStep(person), `${shares}。`], facts: [`十神比重：${shares}`] };
-    return named ? found : { ...found, table: tableOf(person) };
+    if (!named) return { ...found, table: tableOf(person) };
+    return ledBy(
+      god && asksWhetherGood(talk.question) ? `十神不分好坏，${god.name}对您来说是${god.role}。` : "",
+      found,
+    );
   };
 
 const characterOf = ({ name, means, old, isFelt, use }: God) => [name + means, isFelt ? old : "", use];
