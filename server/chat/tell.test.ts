@@ -119,6 +119,7 @@ test.each([
   ["买车选白的还是红的", /^\*\*白的更合您/],
   ["黄金适合我吗", /^\*\*合适。\*\*/],
   ["手机号带4行吗", /^\*\*哪个数字都能用/],
+  ["手机尾号377和168哪个好", /^\*\*168更合您/],
   ["我是木命吗", /^\*\*不是，您的日主是癸，五行属水/],
   ["我是什么命，木头还是石头", /^\*\*您的日主是癸，五行属水/],
   ["我适合学什么专业", /^\*\*五行上最合您的是物流/],
@@ -532,6 +533,7 @@ test("a time of day that is named is a lucky one or not, and of two the lucky on
   expect(ask("上午十点零八呢").answer).toMatch(/^\*\*上午十点零八是巳时，不在吉时里/);
   expect(ask("十点和十一点半哪个好").answer).toMatch(/^\*\*十一点半更好，在吉时里/);
   expect(ask("晚上几点呢").answer).toMatch(/^\*\*1月18日晚上的吉时是17点到19点/);
+  expect(ask("那上午还是下午").answer).toMatch(/^\*\*中午前后最好/);
 });
 
 test("whoever cannot change a day that the almanac warns of is not warned again", () => {

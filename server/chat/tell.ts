@@ -106,7 +106,8 @@ const byAnimals = (heard: Heard): Heard =>
 function ofTheirAnimal(heard: Heard): Heard {
   const { topic, whose, question, told } = heard;
   if (topic !== "太岁" || !whose || new RegExp(ANIMAL).test(question)) return heard;
-  const [, animal] = told.match(new RegExp(`${whose}.*(${ANIMAL})`)) ?? [];
+  const asked = told.split("\n").filter((line) => !line.startsWith("**"));
+  const animal = asked.join("\n").match(new RegExp(ANIMAL, "g"))?.at(-1);
   return animal ? { ...heard, question: `${question}，${animal}` } : heard;
 }
 

@@ -101,7 +101,8 @@ export const elements: Readings = {
   太多: told(excess),
   颜色: told((known) => judged(known, [...colorsFor(known), NOT_ALL])),
   数字: told(({ talk, person, day, use, joy, ofUse, ofJoy }) => [
-    (asksWhether(talk.question) ? "哪个数字都能用，不要紧；" : "") +
+    bestOf(talk.question, ofUse.numbers, ofJoy.numbers) +
+      (asksWhether(talk.question) ? "哪个数字都能用，不要紧；" : "") +
       (day === undefined
         ? `您的幸运数字是${ofUse.numbers}，其次是${ofJoy.numbers}。`
         : `这一天的幸运数字是${luckyNumbers(SixtyCycle.ofDay(day), person.self).join("和")}。`),
@@ -117,6 +118,15 @@ export const elements: Readings = {
   取名: nameFor,
   孩子取名: (talk) => (isOfChild(talk) ? nameFor : nameElsewhere)(talk),
 };
+
+/** 168、377还是529 */
+function bestOf(question: string, best: string, next: string): string {
+  const choices = question.match(/\d{2,}/g) ?? [];
+  const scoreOf = (number: string) =>
+    Array.from(number).reduce((sum, digit) => sum + (best.includes(digit) ? 2 : next.includes(digit) ? 1 : 0), 0);
+  const [first = "", second] = choices.toSorted((one, other) => scoreOf(other) - scoreOf(one));
+  return second && scoreOf(first) > scoreOf(second) ? `${first}更合您。` : "";
+}
 
 /** Those of a day are the same for everybody, and stand on the energy page too. */
 function colorsFor({ day, use, joy, ofUse, ofJoy }: Known): Sentences {

@@ -11,7 +11,7 @@ const numberOf = (text: string): number =>
 
 const PART = "(凌晨|早上|早晨|清早|上午|中午|下午|傍晚|晚上|今晚|夜里)?";
 const CLOCK = new RegExp(
-  `${PART}的?(\\d{1,2}|十?[一二三四五六七八九十])(?:点(?!儿)|[:：](?=\\d\\d))((?:半|\\d{1,2}|[一二三四五六七八九十零]{1,3})分?)?`,
+  `${PART}的?(\\d{1,2}|十?[一二三四五六七八九十])(?:点(?!儿)|[:：](?=\\d\\d))(?:半|[一二三]刻|(?:\\d{1,2}|[一二三四五六七八九十零]{1,3})分?)?`,
   "g",
 );
 
@@ -22,14 +22,15 @@ interface Named {
   readonly hour: number;
 }
 
-/** The times of day that a question names. Without a part of the day one to five are in the afternoon. */
-const timesIn = (question: string): readonly Named[] =>
-  [...question.matchAll(CLOCK)].flatMap(([text, part = "", hour = ""]) => {
+/** The double hours that a question names, each once. Without a part of the day one to four are in the afternoon. */
+function timesIn(question: string): readonly Named[] {
+  const named = [...question.matchAll(CLOCK)].map(([text, part = /晚|夜里/.exec(question)?.[0] ?? "", hour = ""]) => {
     const number = numberOf(hour);
-    const isLate = /[下傍晚]|夜里/.test(part) ? number < 12 : !part && number > 0 && number < 6;
-    const onClock = (number + (isLate ? 12 : 0)) % 24;
-    return number > 24 ? [] : [{ text, hour: Math.floor((onClock + 1) / 2) % 12 }];
+    const isLate = /[下傍晚]|夜里/.test(part) ? number < 12 : !part && number > 0 && number < 5;
+    return { text, hour: Math.floor((((number + (isLate ? 12 : 0)) % 24) + 1) / 2) % 12 };
   });
+  return named.filter(({ hour }, i) => named.findIndex((each) => each.hour === hour) === i);
+}
 
 /** What an answer about the hours of a day is made of. */
 interface Known {
@@ -48,6 +49,16 @@ const isByDay = (hour: number) => hour >= 4 && hour <= 9;
 
 /** From 17 o'clock to midnight. */
 const isInTheEvening = (hour: number) => hour >= 9;
+
+/** 上午还是下午 */
+const EITHER_HALF = /上午.{0,4}下午/;
+/** By the hour that is the best while offices are open. */
+const HALVES: Readonly<Record<string, string>> = {
+  巳: "上午更好。",
+  午: "中午前后最好。",
+  未: "下午更好。",
+  申: "下午更好。",
+};
 
 /** 八点半更好，在吉时里。 */
 function verdictOn(named: readonly Named[], lucky: readonly number[]): string {
@@ -75,7 +86,7 @@ function stretchesOf(hours: readonly number[]): string[] {
 
 const told = tellingFrom<Known>(({ person, question, time, now }) => {
   const day = time?.unit === "day" ? time.day : dayAt(now);
-  const isLate = /今晚|晚上|夜里/.test(question) && luckyHours(day, now).some(isInTheEvening);
+  const isLate = /晚|夜里/.test(question) && luckyHours(day, now).some(isInTheEvening);
   const isOver = !isLate && !luckyHours(day, now).some(isByDay);
   const asked = isOver ? day + 1 : day;
   const lucky = luckyHours(asked, now);
@@ -88,7 +99,7 @@ const told = tellingFrom<Known>(({ person, question, time, now }) => {
       on,
       best,
       lucky: listed(stretches),
-      verdict: verdictOn(timesIn(question), lucky),
+      verdict: (EITHER_HALF.test(question) && HALVES[best.charAt(0)]) || verdictOn(timesIn(question), lucky),
     },
     steps: [`${SixtyCycle.ofDay(asked)}日，黄道吉时有${names.join("、")}。`],
     facts: [`${date(asked)}吉时：${stretches.join("、")}${best && `；办事首选${best}`}`],
