@@ -49,7 +49,10 @@ test.each([
   ["领导不喜欢我怎么办", /^\*\*先弄清对方最在意的一件事/],
   ["我该不该辞职", /^\*\*先别急着走/],
   ["跳槽好还是留下好", /^\*\*先别急着走/],
-  ["怎么跟老板提离职", /^\*\*值不值得换/],
+  ["怎么跟老板提离职", /^\*\*提离职要写下来.*先别急着走/],
+  ["人家嫌我年纪大，能找到工作吗", /^\*\*招聘上写着三十五岁以下/],
+  ["房东不退押金", /^押金不退，先把合同/],
+  ["理财群的老师说保本，提不出来了", /拨打110或反诈专线96110/],
   ["2035年能买房吗", /^\*\*可以买，也不必赶/],
   ["我会不会被裁员", /^\*\*会不会裁员，命盘看不出来/],
   ["公司裁员什么时候轮到我", /^\*\*会不会裁员，命盘看不出来/],
@@ -257,11 +260,23 @@ test("whatever there is to say to a matter is told", () => {
   expect(untold).toEqual([]);
 });
 
+test("whoever names a case hears of it first", () => {
+  const unheard = allMatters.flatMap((asked) =>
+    Object.entries(matterOf(asked)?.cases ?? {}).filter(([words, [sentence = ""]]) => {
+      const { answer } = tell({ ...asked, question: words }, man, "", now);
+      return !answer.replace("**", "").startsWith(sentence);
+    }),
+  );
+  expect(unheard).toEqual([]);
+});
+
 // They stand side by side in one answer.
 test("what holds for a matter at any time is not said again of this one", () => {
   const twice = allMatters.flatMap((asked) => {
-    const { any = [], good = [], middle = [], hard = [] } = matterOf(asked) ?? {};
-    const words = any.flatMap((sentence) => Array.from(sentence, (_, i) => sentence.slice(i, i + 5)));
+    const { any = [], cases = {}, good = [], middle = [], hard = [] } = matterOf(asked) ?? {};
+    const words = [...any, ...Object.values(cases).flat()].flatMap((sentence) =>
+      Array.from(sentence, (_, i) => sentence.slice(i, i + 5)),
+    );
     return words.filter((each) => /^[^，。：；]{5}$/.test(each) && `${good}${middle}${hard}`.includes(each));
   });
   expect(twice).toEqual([]);
@@ -438,7 +453,9 @@ test("of this year's months only those are told that are not over", () => {
 
 test("whoever asks once more hears that nothing has changed, and whoever tells of trouble no reckoning", () => {
   const ask = testTalk(man);
-  const answers = ["工资三个月没发", "怎么要", "领导总针对我", "为什么"].map((question) => ask(question).answer);
+  const answers = ["我妈又买了保健品", "那个能治病吗", "领导总针对我", "为什么"].map(
+    (question) => ask(question).answer,
+  );
   expect(answers[1]).toBe(`还是那句话，${answers[0]}`);
   expect(answers[3]).not.toContain("推算");
 });

@@ -9,6 +9,8 @@ interface Matter {
   readonly middle?: readonly string[];
   readonly hard?: readonly string[];
   readonly any?: readonly string[];
+  /** What to say of a case of it, by the words that name it: 押金 退租 */
+  readonly cases?: Readonly<Record<string, readonly string[]>>;
   /** Those that send to the record of whom it is about: nobody hears them who has opened it. */
   readonly elsewhere?: readonly string[];
   /** Those that parents hear before what the record of their child tells. */
@@ -41,5 +43,18 @@ export function sentenceAt(talk: Talk, place: Place): string {
   return fitting.find((sentence) => isNewIn(talk.told, sentence)) ?? wordingOf(fitting, talk.told);
 }
 
-/** What holds for the matter of a question at any time. */
-export const sentenceAlways = (talk: Talk): string => wordingOf(matterOf(talk)?.any ?? [], talk.told);
+/** What there is to say of the cases that a question names, the most clearly named one first. */
+export function casesIn({ question, ...about }: Pick<Talk, "question" | "topic" | "matter">): string[] {
+  const named = Object.entries(matterOf(about)?.cases ?? {}).map(([words, sentences]) => {
+    const found = words.split(" ").filter((word) => question.includes(word));
+    return { sentences, length: found.join("").length };
+  });
+  return named
+    .filter(({ length }) => length > 0)
+    .sort((one, other) => other.length - one.length)
+    .flatMap(({ sentences }) => sentences);
+}
+
+/** What holds for the matter of a question at any time, and before it for the case that it names. */
+export const sentenceAlways = (talk: Talk): string =>
+  wordingOf([...casesIn(talk), ...(matterOf(talk)?.any ?? [])], talk.told);
