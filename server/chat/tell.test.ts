@@ -465,8 +465,9 @@ test("whoever tells more is listened to, and whoever was taken wrong is asked ag
   expect(ask("儿子一年也不回来一趟").answer).toMatch(/^孩子忙起来，常常忘了有人在等/);
   expect(ask("我打了，他说忙，两句就挂了").answer).toMatch(/^嗯，我听着呢/);
   expect(ask("我问的是搭伙的事，没问儿子").answer).toMatch(/^是我没答到点子上/);
-  const fraud = ask("有人打电话说我中了奖，要先交两千块税").answer;
-  expect(ask("他说话很客气的").answer).toBe(`还是那句话，${fraud}`);
+  ask("有人打电话说我中了奖，要先交两千块税");
+  for (const question of ["他说话很客气的", "他不会骗我吧", "我老伴也说是真的"])
+    expect(ask(question).answer).toMatch(/骗.*96110/);
 });
 
 test("a question to which there would be nothing new to say is heard by itself", () => {
