@@ -270,6 +270,14 @@ test("whoever names a case hears of it first", () => {
   expect(unheard).toEqual([]);
 });
 
+test("whoever tells a long story hears of each part of it in turn", () => {
+  const ask = testTalk(man);
+  const said = ["老板欠我工钱，没签合同，人也躲着不见", "那咋办", "孩子等着交学费"];
+  expect(said.map((each) => ask(each).answer)).toEqual(
+    [/^没签合同也能要/, /^人躲着/, /学费可以问学校/].map((part) => expect.stringMatching(part)),
+  );
+});
+
 // They stand side by side in one answer.
 test("what holds for a matter at any time is not said again of this one", () => {
   const twice = allMatters.flatMap((asked) => {

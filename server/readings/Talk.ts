@@ -10,6 +10,8 @@ export interface Asked {
   readonly time?: AskedTime | undefined;
   /** The second one of 三月和四月哪个月好. */
   readonly orTime?: AskedTime | undefined;
+  /** What has been said of the same matter, with this question at the end. */
+  readonly story?: string | undefined;
 }
 
 /** What a question is about: 事业, or 事业/跳槽 */

@@ -43,16 +43,20 @@ export function sentenceAt(talk: Talk, place: Place): string {
   return fitting.find((sentence) => isNewIn(talk.told, sentence)) ?? wordingOf(fitting, talk.told);
 }
 
-/** What there is to say of the cases that a question names, the most clearly named one first. */
-export function casesIn({ question, ...about }: Pick<Talk, "question" | "topic" | "matter">): string[] {
-  const named = Object.entries(matterOf(about)?.cases ?? {}).map(([words, sentences]) => {
-    const found = words.split(" ").filter((word) => question.includes(word));
-    return { sentences, length: found.join("").length };
-  });
-  return named
-    .filter(({ length }) => length > 0)
-    .sort((one, other) => other.length - one.length)
-    .flatMap(({ sentences }) => sentences);
+/** How much of a text is these words, which stand between spaces. */
+const lengthIn = (text: string, words: string): number =>
+  words.split(" ").reduce((sum, word) => sum + (text.includes(word) ? word.length : 0), 0);
+
+/** What there is to say of the case that a question names, and then of those that the story named before, in turn. */
+export function casesIn({ question, story = "", ...about }: Talk): string[] {
+  const { cases = {} } = matterOf(about) ?? {};
+  return Object.entries(cases)
+    .flatMap(([words, sentences]) => {
+      const [now, before] = [lengthIn(question, words), lengthIn(story, words)];
+      return now + before > 0 ? sentences.map((sentence, turn) => ({ sentence, turn, now, before })) : [];
+    })
+    .sort((one, other) => other.now - one.now || one.turn - other.turn || other.before - one.before)
+    .map(({ sentence }) => sentence);
 }
 
 /** What holds for the matter of a question at any time, and before it for the case that it names. */

@@ -49,7 +49,7 @@ export function understand(
   const meant = danger ? { ...danger, before: openIn(last) } : meantAs(likeliest, said);
   const choice = choiceIn(last);
   const whole = {
-    ...{ ...meant, course: heard.course },
+    ...{ ...meant, course: heard.course, story: storyOf(meant, question, openIn(last)) },
     ...(choice && { choice }),
     ...(isWorrying(heard, alone, meant, last) && { isWorrying: true }),
     ...(isUrgent(heard, alone, meant, last, said.text) && { isUrgent: true }),
@@ -104,6 +104,15 @@ export const asChosen = ({ topic }: Understood): string => `我问的是${topic}
 /** What one can go on with: thanks do not end it. */
 const openIn = (last: Understood | undefined): Understood | undefined =>
   last && CLOSED.includes(last.topic) ? last.before : last;
+
+/** The last sentences of a story say enough. */
+const STORY = 200;
+
+/** What has been said of the matter of a question, if the talk was about it. */
+function storyOf({ topic, matter }: Understood, question: string, open: Understood | undefined): string {
+  const before = open?.topic === topic && open.matter === matter ? open.story : "";
+  return `${before}\n${question}`.slice(-STORY);
+}
 
 /** What is meant if it is about this topic. */
 function meantAs(topic: Topic, said: Said): Understood {
