@@ -363,6 +363,7 @@ test("what is asked about somebody else stays theirs, until 我", () => {
   expect(asked("她也没结婚", asked("那我问一下我妹的", asked("他比我大八岁"))).whose).toBe("妹妹");
   expect(asked("万一亏了呢", asked("他靠得住吗", asked("跟我小舅子合伙开店"))).whose).toBeUndefined();
   expect(asked("她能上吗", asked("我想考研")).whose).toBe("她");
+  expect(asked("他说再不还就去法院告我", asked("我还欠着饲料店三万")).whose).toBeUndefined();
   const theirs = ["我舅舅今年财运怎么样", "我大儿子今年事业怎么样", "我弟想创业"];
   expect(theirs.map((question) => asked(question).whose)).toEqual(["舅舅", "儿子", "弟弟"]);
   expect(asked("他什么时候出现").whose).toBeUndefined();
