@@ -278,6 +278,12 @@ test("whoever tells a long story hears of each part of it in turn", () => {
   );
 });
 
+test("whoever is about to give their money to a cheat is warned each time", () => {
+  const ask = testTalk(man);
+  for (const question of ["群里的老师带我投资，说稳赚", "提了一次真提出来了", "我想再投五万", "花呗也套出来投行不行"])
+    expect(ask(question).answer).toContain("110");
+});
+
 // They stand side by side in one answer.
 test("what holds for a matter at any time is not said again of this one", () => {
   const twice = allMatters.flatMap((asked) => {

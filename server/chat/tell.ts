@@ -1,6 +1,6 @@
 import { chartedYear } from "#engines/bazi/index.ts";
 import phrases from "../readings/data/phrases.json" with { type: "json" };
-import { casesIn, matterOf } from "../readings/matters.ts";
+import { matterOf, sentenceOfCase } from "../readings/matters.ts";
 import { yearAt } from "../readings/moments.ts";
 import { isChild, type Person } from "../readings/Person.ts";
 import { type Found, inAddress, ledBy, type Reading, unsaid, wordingOf } from "../readings/Talk.ts";
@@ -106,7 +106,8 @@ function wordingsAlone(heard: Heard): readonly string[] {
   const matter = matterOf(heard);
   if (readingOf(heard) && !matter?.whole) return [];
   const { elsewhere = [], any = [] } = matter ?? matterOf({ topic }) ?? {};
-  const here = [...casesIn(heard), ...any];
+  const ofCase = sentenceOfCase(heard);
+  const here = ofCase ? [ofCase] : any;
   if (!isOfChild(heard)) return [...elsewhere, ...here];
   return heard.person.gender === 1 ? here.map((wording) => wording.replaceAll("他", "她")) : here;
 }

@@ -1,6 +1,6 @@
 import matterSentences from "./data/matters.json" with { type: "json" };
 import { isLower, isUpper, type Place } from "./moments.ts";
-import { type About, isNewIn, type Talk, wordingOf } from "./Talk.ts";
+import { type About, isNewIn, type Talk, unsaid, wordingOf } from "./Talk.ts";
 import type { Topic } from "./topics.ts";
 
 /** Sentences for a time that is good, ordinary or hard for a matter, and for any. */
@@ -48,7 +48,7 @@ const lengthIn = (text: string, words: string): number =>
   words.split(" ").reduce((sum, word) => sum + (text.includes(word) ? word.length : 0), 0);
 
 /** What there is to say of the case that a question names, and then of those that the story named before, in turn. */
-export function casesIn({ question, story = "", ...about }: Talk): string[] {
+function casesIn({ question, story = "", ...about }: Talk): string[] {
   const { cases = {} } = matterOf(about) ?? {};
   return Object.entries(cases)
     .flatMap(([words, sentences]) => {
@@ -59,6 +59,16 @@ export function casesIn({ question, story = "", ...about }: Talk): string[] {
     .map(({ sentence }) => sentence);
 }
 
-/** What holds for the matter of a question at any time, and before it for the case that it names. */
+/** To give nobody money is worth saying again. */
+const WARNING = /骗局/;
+
+/** What there is to say of the very case that is spoken of, if it has not been said, or warns. */
+export function sentenceOfCase(talk: Talk): string {
+  const [first = "", ...others] = casesIn(talk);
+  if (!WARNING.test(first)) return unsaid(talk.told, first, ...others);
+  return wordingOf([first, ...others.filter((sentence) => WARNING.test(sentence))], talk.told);
+}
+
+/** What holds for the matter of a question at any time, and before it for its case. */
 export const sentenceAlways = (talk: Talk): string =>
-  wordingOf([...casesIn(talk), ...(matterOf(talk)?.any ?? [])], talk.told);
+  sentenceOfCase(talk) || wordingOf(matterOf(talk)?.any ?? [], talk.told);

@@ -1,6 +1,6 @@
 import { cardsOf, sharesInWords, tradesOf } from "../cards.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
-import { casesIn, sentenceAlways } from "../matters.ts";
+import { sentenceAlways, sentenceOfCase } from "../matters.ts";
 import { elementAs, type Person, roleOf } from "../Person.ts";
 import { partOfLife } from "../partOfLife.ts";
 import { selfStep } from "../reasons.ts";
@@ -56,9 +56,9 @@ function trade(talk: Talk): Found {
   const { person, told } = talk;
   const { found, youXianHangYe, huiBiHangYe } = cardsOf(person).shiYe;
   const { steps = [], ...answer } = forWish(talk) ?? forJob(talk) ?? bestTrades(person);
-  const further = isNewIn(told, inOne(answer.lead)) ? [] : phrases.intoTrade;
+  const further = isNewIn(told, inOne(answer.lead)) ? "" : unsaid(told, ...phrases.intoTrade);
   return {
-    ...ledBy(unsaid(told, ...casesIn(talk), ...further), answer),
+    ...ledBy(sentenceOfCase(talk) || further, answer),
     steps: [selfStep(person), found.fact, ...steps],
     facts: [`适合的行业：${youXianHangYe}；不太适合的：${huiBiHangYe}`],
     questions: ["我适合创业还是上班？"],
