@@ -446,7 +446,8 @@ test("whoever asks once more hears that nothing has changed, and whoever tells o
 test("whoever tells more is listened to, and whoever was taken wrong is asked again, in place of the same words", () => {
   const ask = testTalk(man);
   expect(ask("儿子一年也不回来一趟").answer).toMatch(/^孩子忙起来，常常忘了有人在等/);
-  expect(ask("我打了，他说忙，两句就挂了").answer).toMatch(/^嗯，我听着呢/);
+  for (const more of ["我打了，他说忙，两句就挂了", "过年也没见着人"]) expect(ask(more).answer).not.toMatch(/听着/);
+  expect(ask("回来了也是坐着看手机").answer).toMatch(/^嗯，我听着呢/);
   expect(ask("我问的是搭伙的事，没问儿子").answer).toMatch(/^是我没答到点子上/);
   const fraud = ask("有人打电话说我中了奖，要先交两千块税").answer;
   expect(ask("他说话很客气的").answer).toBe(`还是那句话，${fraud}`);
