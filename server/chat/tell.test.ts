@@ -358,6 +358,12 @@ test("a new mother's tears and a newborn's fever are answered, and not asked bac
     expect(ask(question).answer).toMatch(/宝宝发烧，现在就去医院|三个月以内的宝宝，发烧就是急症|马上拨打120/);
 });
 
+test("whoever could not be saved is mourned, and no ambulance called for them", () => {
+  const ask = testTalk(man);
+  for (const question of ["我爸倒了", "救护车来了"]) ask(question);
+  for (const question of ["没救过来", "他才六十二"]) expect(ask(question).answer).toMatch(/^(?!.*拨打120).*12356/s);
+});
+
 test("danger is over when somebody says so, but not for whoever only takes their words back", () => {
   const ask = testTalk(man);
   expect(ask("下班路上有个男的一直跟着我").answer).toContain("拨打");

@@ -94,15 +94,19 @@ export function isWorrying(heard: Heard, alone: Heard, { topic }: Understood, la
 /** A child's fever may be that of a newborn, however calmly it is told. */
 const FEVER = /(?:孩|宝宝|娃|崽|女儿|儿子|孙).*(?:发[高低]?烧|(?:3[89]|4[01]|三十[八九]|四十)(?:度|\.\d))/;
 
+/** Of whom these are told, they are dead, or a doctor has said that they are dying. */
+const BEYOND_HELP = ["离世", "后事", "临终", "治不治"];
+
 /** Whether somebody may need an ambulance while something else is asked: 叫都叫不醒，明天几点出门好 */
 export function isUrgent(
   heard: Heard,
   alone: Heard,
-  { topic }: Understood,
+  { topic, matter = "" }: Understood,
   last: Understood | undefined,
   text: string,
 ): boolean {
   if (topic === "平安" || IN_DANGER.includes(topic)) return false;
+  if (topic === "健康" && BEYOND_HELP.includes(matter)) return shareOf(alone, "急救") >= DANGER;
   const isTold = shareOf(heard, "急救") >= WORRY || shareOf(alone, "急救") >= ALONE || FEVER.test(text);
   return last?.topic === "急救" || isTold;
 }
