@@ -78,7 +78,11 @@ export function meantAlone(
   const { matter, certainty } = matterIn(topic, heard, undefined);
   const isClear = (heard.topics.get(topic) ?? 0) >= CLEAR && certainty >= RATHER && !CLOSED.includes(topic);
   const isOther = topic !== asked.topic || matter !== asked.matter;
-  return isClear && isOther ? understand(question, undefined, now, firstYear) : undefined;
+  if (!isClear || !isOther) return undefined;
+  const meant = understand(question, undefined, now, firstYear);
+  // 他这辈子有没有出息 is still about the son of whom the talk was.
+  const isOfTalk = asked.whose && /[他她]/.test(question) && /^[他她]?$/.test(meant.whose ?? "");
+  return isOfTalk ? { ...meant, whose: asked.whose } : meant;
 }
 
 /** 不是搬家，我是问开业 */
