@@ -55,16 +55,16 @@ export function tell(
   const answer = alone ? text : addressed(text, heard);
   return {
     steps,
-    answer: [answer, ...helpBeside(answer, asked)].join("\n\n"),
+    answer: [answer, ...helpBeside(answer, asked, heard.told)].join("\n\n"),
     facts: [...factsOf(person), ...facts],
     questions: nextQuestions(heard, questions),
   };
 }
 
 /** Who helps, if somebody may need it, and the answer does not say so itself. */
-function helpBeside(answer: string, { isWorrying, isUrgent }: Understood): string[] {
+function helpBeside(answer: string, { isWorrying, isUrgent }: Understood, told: string): string[] {
   if (isUrgent && !callsAmbulance(answer)) return [phrases.ambulance];
-  return isWorrying && !offersHelp(answer) ? [phrases.listeners] : [];
+  return isWorrying && !offersHelp(answer) ? [wordingOf(phrases.listeners, told)] : [];
 }
 
 /** Whoever tells something, and asks nothing, need not say what it is about. */
