@@ -460,6 +460,7 @@ test("whoever tells more is listened to, and whoever was taken wrong is asked ag
 });
 
 test.each([
+  ["健康/后事", "银行里的钱怎么取", /^银行里的钱/],
   ["健康/离世", "我没哭，我是不是不正常", /^哭不出来/],
   ["健康/重病", "要不要再找个医院看看", /^想再找个医院看看/],
   ["财富/遗产", "大哥把老屋的锁换了", /先拍照留证/],
