@@ -6,8 +6,11 @@ import { CLOSED, signsOf } from "./understanding/signs.ts";
 import type { Heard } from "./understanding/Understood.ts";
 import { withoutPeople } from "./understanding/whoseMeant.ts";
 
+/** Words that tell no question from another. */
+const ASKING = /怎么[办样]?|什么|[这那]些|以后/g;
+
 /** Nearly all that is said about a family names the same people. */
-const signsIn = (text: string): readonly string[] => signsOf(withoutPeople(text));
+const signsIn = (text: string): readonly string[] => signsOf(withoutPeople(text).replace(ASKING, ""));
 
 /** The rarer a sign is in all that there is to say, the more it tells what a wording is about. */
 const weights = atFirstUse(() => {
