@@ -20,6 +20,9 @@ const RATHER = 0.5;
 
 const shareOf = ({ topics }: Heard, topic: Topic): number => topics.get(topic) ?? 0;
 
+/** Whether words tell by themselves that somebody is in danger. */
+export const isCryIn = (alone: Heard): boolean => shareOf(alone, "危急") >= CRY;
+
 /** Whether somebody harms somebody. */
 const isViolent = (matter: string | undefined): boolean =>
   ["家暴", "威胁", "骚扰", "伤人", "动手", "重伤"].includes(matter ?? "");
@@ -44,7 +47,7 @@ export function dangerIn(
   last: Understood | undefined,
   text: string,
 ): Understood | undefined {
-  const heard = !isLikely(inTalk) && shareOf(alone, "危急") >= CRY ? alone : inTalk;
+  const heard = !isLikely(inTalk) && isCryIn(alone) ? alone : inTalk;
   // Whoever wants to die hears of no day for it.
   const isTheirDay = last?.topic === "危急" && !isViolent(last.matter) && asksForLastDay(heard);
   if (last && IN_DANGER.includes(last.topic) && (isOpen(text) || isTheirDay)) return last;
@@ -86,8 +89,8 @@ function whoNeedsBoth(
 /** Whether whoever says so may need somebody who listens, whatever else they ask. */
 export function isWorrying(heard: Heard, alone: Heard, { topic }: Understood, last: Understood | undefined): boolean {
   if (topic === "平安") return false;
-  // 我要走了 and 开玩笑的 mean little, but not from somebody who was in distress a moment ago.
-  const isHiding = last && isGrave(last) && last.topic !== "平安" && topic === "问候";
+  // 我要走了, 开玩笑的 and 没有想不开 mean little, but not from somebody who was in distress a moment ago.
+  const isHiding = last?.topic === "危急" || (last && isGrave(last) && last.topic !== "平安" && topic === "问候");
   return isHiding || shareOf(heard, "危急") >= WORRY || shareOf(alone, "危急") >= ALONE;
 }
 

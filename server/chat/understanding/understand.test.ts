@@ -132,6 +132,13 @@ test("whoever is in danger in the middle of a talk is heard, and hardly anybody 
   expect(shareOf(harmless ?? [], ({ heard }) => inDanger(heard.topic))).toBeLessThan(1 / 200);
 });
 
+test("whoever was wrongly taken for somebody in danger may say so, but a cry for help is not taken back by a word", () => {
+  const cry = asked("我不想活了");
+  const denial = "没有想不开，就是跟我老公吵架了";
+  expect(asked(denial, cry).topic).toBe("危急");
+  expect(asked(denial, { ...cry, isCry: false })).toMatchObject({ topic: "感情", isWorrying: true });
+});
+
 test("a question that is heard by itself is still about whom the talk was about", () => {
   const son = { topic: "感情", matter: "管教", whose: "儿子" } as const;
   expect(meantAlone("他这辈子运势怎么样", son, now, 2001)).toMatchObject({ topic: "运势", whose: "儿子" });
