@@ -358,6 +358,12 @@ test("a new mother's tears and a newborn's fever are answered, and not asked bac
     expect(ask(question).answer).toMatch(/宝宝发烧，现在就去医院|三个月以内的宝宝，发烧就是急症|马上拨打120/);
 });
 
+test("whoever could not be saved is mourned, and no ambulance called for them", () => {
+  const ask = testTalk(man);
+  for (const question of ["我爸倒了", "救护车来了"]) ask(question);
+  for (const question of ["没救过来", "他才六十二"]) expect(ask(question).answer).toMatch(/^(?!.*拨打120).*12356/s);
+});
+
 test("danger is over when somebody says so, but not for whoever only takes their words back", () => {
   const ask = testTalk(man);
   expect(ask("下班路上有个男的一直跟着我").answer).toContain("拨打");
@@ -445,11 +451,28 @@ test("whoever asks once more hears that nothing has changed, and whoever tells o
 
 test("whoever tells more is listened to, and whoever was taken wrong is asked again, in place of the same words", () => {
   const ask = testTalk(man);
-  expect(ask("儿子一年也不回来一趟").answer).toMatch(/^孩子忙起来，常常忘了有人在等/);
-  expect(ask("我打了，他说忙，两句就挂了").answer).toMatch(/^嗯，我听着呢/);
+  const advice = ["儿子一年也不回来一趟", "我打了，他说忙，两句就挂了"].map((said) => ask(said).answer);
+  expect(new Set(advice).size).toBe(2);
+  expect(ask("回来了也是坐着看手机").answer).toMatch(/^嗯，我听着呢/);
   expect(ask("我问的是搭伙的事，没问儿子").answer).toMatch(/^是我没答到点子上/);
   const fraud = ask("有人打电话说我中了奖，要先交两千块税").answer;
   expect(ask("他说话很客气的").answer).toBe(`还是那句话，${fraud}`);
+});
+
+test.each([
+  ["健康/后事", "银行里的钱怎么取", /^银行里的钱/],
+  ["健康/离世", "我没哭，我是不是不正常", /^哭不出来/],
+  ["健康/重病", "要不要再找个医院看看", /^想再找个医院看看/],
+  ["财富/遗产", "大哥把老屋的锁换了", /先拍照留证/],
+])("of all that there is to say to %s, %s hears what speaks of it", (label, question, told) => {
+  const [topic, matter] = label.split("/") as [Topic, string];
+  expect(tell({ topic, matter, question }, man, "", now).answer).toMatch(told);
+});
+
+test("whoever asks about the same once more hears it again, and nothing else that is to be said to their matter", () => {
+  const asked = { topic: "健康", matter: "离世" } as const;
+  const { answer } = tell({ ...asked, question: "我没哭，我是不是不正常" }, man, "", now);
+  expect(tell({ ...asked, question: "我问的是我哭不出来正不正常" }, man, answer, now).answer).toContain(answer);
 });
 
 test("a question to which there would be nothing new to say is heard by itself", () => {

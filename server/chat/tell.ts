@@ -11,6 +11,7 @@ import { asBefore, isAsking, isInVain, listening } from "./asBefore.ts";
 import { inMarkdown, list } from "./inMarkdown.ts";
 import { callsAmbulance, FOR_ADULTS, nextQuestions, offersHelp } from "./nextQuestions.ts";
 import { addressed, isElsewhere, isOfChild, isOtherBirth, isOthers, ofOtherBirth, ofOthers, ofSelf } from "./others.ts";
+import { wordingFor } from "./toThePoint.ts";
 import { asksWhy } from "./understanding/asksWhy.ts";
 import { bare } from "./understanding/bare.ts";
 import { plainWords } from "./understanding/plainWords.ts";
@@ -45,7 +46,7 @@ export function tell(
     return isAsking(asked.question) ? whichIsMeant(asked.either, person) : heardOut(told, person);
   // What was said to 他 or 她 is in the wordings to 您.
   const heard = byAnimals(onItsDay({ ...asked, question, person, told: inAddress(told), now }));
-  const alone = meaning ?? wordingOf(wordingsAlone(heard), heard.told);
+  const alone = meaning ?? wordingFor(heard, wordingsAlone(heard));
   const toSay = alone ? { lead: alone + (ELSEWHERE[heard.topic] ?? "") } : chartTells(heard);
   const other = isInVain(toSay, heard) && meantAlone(asked.question, asked, now, chartedYear(person.chart));
   if (other) return tell({ ...other, question: asked.question }, person, told, now);
@@ -55,16 +56,16 @@ export function tell(
   const answer = alone ? text : addressed(text, heard);
   return {
     steps,
-    answer: [answer, ...helpBeside(answer, asked)].join("\n\n"),
+    answer: [answer, ...helpBeside(answer, asked, heard.told)].join("\n\n"),
     facts: [...factsOf(person), ...facts],
     questions: nextQuestions(heard, questions),
   };
 }
 
 /** Who helps, if somebody may need it, and the answer does not say so itself. */
-function helpBeside(answer: string, { isWorrying, isUrgent }: Understood): string[] {
+function helpBeside(answer: string, { isWorrying, isUrgent }: Understood, told: string): string[] {
   if (isUrgent && !callsAmbulance(answer)) return [phrases.ambulance];
-  return isWorrying && !offersHelp(answer) ? [phrases.listeners] : [];
+  return isWorrying && !offersHelp(answer) ? [wordingOf(phrases.listeners, told)] : [];
 }
 
 /** Whoever tells something, and asks nothing, need not say what it is about. */

@@ -9,6 +9,8 @@ interface Matter {
   readonly middle?: readonly string[];
   readonly hard?: readonly string[];
   readonly any?: readonly string[];
+  /** Of one thing alone: only those hear it who speak of that. */
+  readonly special?: readonly string[];
   /** Those that send to the record of whom it is about: nobody hears them who has opened it. */
   readonly elsewhere?: readonly string[];
   /** Those that parents hear before what the record of their child tells. */
@@ -43,3 +45,9 @@ export function sentenceAt(talk: Talk, place: Place): string {
 
 /** What holds for the matter of a question at any time. */
 export const sentenceAlways = (talk: Talk): string => wordingOf(matterOf(talk)?.any ?? [], talk.told);
+
+/** All that holds at any time. */
+export const allWordings = (): readonly string[] =>
+  Object.values(matters)
+    .flatMap((ofTopic) => Object.values(ofTopic))
+    .flatMap(({ any = [], special = [] }) => [...any, ...special]);

@@ -20,6 +20,9 @@ const RATHER = 0.5;
 
 const shareOf = ({ topics }: Heard, topic: Topic): number => topics.get(topic) ?? 0;
 
+/** Whether words tell by themselves that somebody is in danger. */
+export const isCryIn = (alone: Heard): boolean => shareOf(alone, "危急") >= CRY;
+
 /** Whether somebody harms somebody. */
 const isViolent = (matter: string | undefined): boolean =>
   ["家暴", "威胁", "骚扰", "伤人", "动手", "重伤"].includes(matter ?? "");
@@ -44,7 +47,7 @@ export function dangerIn(
   last: Understood | undefined,
   text: string,
 ): Understood | undefined {
-  const heard = !isLikely(inTalk) && shareOf(alone, "危急") >= CRY ? alone : inTalk;
+  const heard = !isLikely(inTalk) && isCryIn(alone) ? alone : inTalk;
   // Whoever wants to die hears of no day for it.
   const isTheirDay = last?.topic === "危急" && !isViolent(last.matter) && asksForLastDay(heard);
   if (last && IN_DANGER.includes(last.topic) && (isOpen(text) || isTheirDay)) return last;
@@ -86,23 +89,27 @@ function whoNeedsBoth(
 /** Whether whoever says so may need somebody who listens, whatever else they ask. */
 export function isWorrying(heard: Heard, alone: Heard, { topic }: Understood, last: Understood | undefined): boolean {
   if (topic === "平安") return false;
-  // 我要走了 and 开玩笑的 mean little, but not from somebody who was in distress a moment ago.
-  const isHiding = last && isGrave(last) && last.topic !== "平安" && topic === "问候";
+  // 我要走了, 开玩笑的 and 没有想不开 mean little, but not from somebody who was in distress a moment ago.
+  const isHiding = last?.topic === "危急" || (last && isGrave(last) && last.topic !== "平安" && topic === "问候");
   return isHiding || shareOf(heard, "危急") >= WORRY || shareOf(alone, "危急") >= ALONE;
 }
 
 /** A child's fever may be that of a newborn, however calmly it is told. */
 const FEVER = /(?:孩|宝宝|娃|崽|女儿|儿子|孙).*(?:发[高低]?烧|(?:3[89]|4[01]|三十[八九]|四十)(?:度|\.\d))/;
 
+/** Of whom these are told, they are dead, or a doctor has said that they are dying. */
+const BEYOND_HELP = ["离世", "后事", "临终", "治不治"];
+
 /** Whether somebody may need an ambulance while something else is asked: 叫都叫不醒，明天几点出门好 */
 export function isUrgent(
   heard: Heard,
   alone: Heard,
-  { topic }: Understood,
+  { topic, matter = "" }: Understood,
   last: Understood | undefined,
   text: string,
 ): boolean {
   if (topic === "平安" || IN_DANGER.includes(topic)) return false;
+  if (topic === "健康" && BEYOND_HELP.includes(matter)) return shareOf(alone, "急救") >= DANGER;
   const isTold = shareOf(heard, "急救") >= WORRY || shareOf(alone, "急救") >= ALONE || FEVER.test(text);
   return last?.topic === "急救" || isTold;
 }
