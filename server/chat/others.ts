@@ -30,7 +30,7 @@ export function isOthers({ topic, matter = "", whose, person, question, now }: H
   return !OF_ALL.includes(topic) && !mayBeTheirs;
 }
 
-const OF_AGE = 18;
+export const OF_AGE = 18;
 const GROWN_UP = 30;
 
 /** Whether the record that is open may be that of the child who is spoken of, or who asks. */

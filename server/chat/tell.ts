@@ -2,7 +2,7 @@ import { chartedYear } from "#engines/bazi/index.ts";
 import phrases from "../readings/data/phrases.json" with { type: "json" };
 import { matterOf } from "../readings/matters.ts";
 import { yearAt } from "../readings/moments.ts";
-import { isChild, type Person } from "../readings/Person.ts";
+import { isChild, type Person, yearsOld } from "../readings/Person.ts";
 import { type Found, inAddress, ledBy, type Reading, unsaid, wordingOf } from "../readings/Talk.ts";
 import { dayChosen } from "../readings/topics/days.ts";
 import { readingOf, type Topic, topics } from "../readings/topics.ts";
@@ -10,7 +10,17 @@ import { withoutRepetition } from "../readings/withoutRepetition.ts";
 import { asBefore, isAsking, isInVain, listening } from "./asBefore.ts";
 import { inMarkdown, list } from "./inMarkdown.ts";
 import { callsAmbulance, FOR_ADULTS, nextQuestions, offersHelp } from "./nextQuestions.ts";
-import { addressed, isElsewhere, isOfChild, isOtherBirth, isOthers, ofOtherBirth, ofOthers, ofSelf } from "./others.ts";
+import {
+  addressed,
+  isElsewhere,
+  isOfChild,
+  isOtherBirth,
+  isOthers,
+  OF_AGE,
+  ofOtherBirth,
+  ofOthers,
+  ofSelf,
+} from "./others.ts";
 import { asksWhy } from "./understanding/asksWhy.ts";
 import { bare } from "./understanding/bare.ts";
 import { plainWords } from "./understanding/plainWords.ts";
@@ -128,10 +138,14 @@ function foundFor(heard: Heard): Found {
   if (isElsewhere(heard)) return ofSelf(heard);
   if (isOthers(heard)) return ofOthers(heard);
   if (isOtherBirth(heard)) return ofOtherBirth();
-  return FOR_ADULTS.includes(heard.topic) && isAboutChild(heard)
-    ? childhood(heard)
-    : (readingOf(heard) as Reading)(heard);
+  if (FOR_ADULTS.includes(heard.topic) && isAboutChild(heard)) return childhood(heard);
+  const advice = isPupilInLove(heard) ? unsaid(heard.told, ...(matterOf(heard)?.young ?? [])) : "";
+  return advice ? { lead: advice } : (readingOf(heard) as Reading)(heard);
 }
+
+/** At sixteen love is told from the chart, too, but after what helps at school. */
+const isPupilInLove = ({ topic, person, now }: Heard): boolean =>
+  topic === "感情" && person.isOwn && yearsOld(person, yearAt(now)) < OF_AGE;
 
 /** Whether it is about somebody who is a child at the time that is asked about. */
 const isAboutChild = ({ time, person, now }: Heard) =>
