@@ -133,7 +133,7 @@ test.each([
   ["他属龙，我不想活了", /12356/],
   ["我闺蜜会离婚吗", /^这要看闺蜜自己的命盘/],
   ["5月2号和5月3号哪天结婚好", /^\*\*5月\d日.*5月\d日/],
-  ["我弟今年能考上吗", /^这要看弟弟自己的命盘/],
+  ["我弟今年能考上吗", /^\*\*这要看弟弟自己的命盘/],
   ["我属蛇跟属猪的老伴合吗", /^\*\*属蛇和属猪，旧说相冲/],
   ["庚寅大运对我好吗", /^\*\*庚寅大运（2026到2035年）/],
   ["甲子大运怎么样", /^\*\*您的大运里没有甲子这一步/],
@@ -555,7 +555,7 @@ describe("whom an answer is about", () => {
     ["somebody else", friend, "是什么性格", /^(?!.*您).*她/],
     ["somebody whose own record it is", friend, "我老婆今年财运怎么样", /^(?!.*您)\*\*2027年/],
     ["somebody whose record it cannot be", friend, "我老公今年财运怎么样", /^这要看老公自己的命盘，我手上只有她的/],
-    ["somebody's child", man, "我孩子能考上吗", /^这要看孩子自己的命盘/],
+    ["somebody's child", man, "我孩子能考上吗", /^\*\*这要看孩子自己的命盘.*错题/],
     ["a child, whose own record it is", child, "孩子今年运气好吗", /^\*\*.*2027年/],
     ["somebody's directions, by the member's own chart", man, "我妈床头朝哪边好", /^这要看妈妈自己的命盘/],
     ["the member, who says so", friend, "我是什么性格", /^(?!.*她).*您/],
@@ -608,6 +608,12 @@ describe("whom an answer is about", () => {
     ["their own business", ancestor, "适合创业吗", /^(?!.*试三个月)/],
     ["their exams", ancestor, "能考上吗", /^(?!.*大运走到)/],
   ])("%s", (_, person, question, answer) => expect(answerTo(question, person)).toMatch(answer));
+});
+
+test("whoever asks on about a son's exam hears what helps, and not again that his chart is missing", () => {
+  const ask = testTalk(testPerson("1980-04-08 19:30", { gender: 1 }));
+  ask("我儿子今年高考能考上吗");
+  expect(ask("离高考还有五个月来得及吗").answer).toMatch(/^(?!.*命盘).{15}/);
 });
 
 test("a child hears of neither bills nor a business, whatever time is asked about", () => {
