@@ -30,8 +30,11 @@ export function isOthers({ topic, matter = "", whose, person, question, now }: H
   return !OF_ALL.includes(topic) && !mayBeTheirs;
 }
 
-export const OF_AGE = 18;
+const OF_AGE = 18;
 const GROWN_UP = 30;
+
+/** Whether somebody asks about themselves who may still go to school. */
+export const isPupil = ({ person, now }: Heard): boolean => person.isOwn && yearsOld(person, yearAt(now)) < OF_AGE;
 
 /** Whether the record that is open may be that of the child who is spoken of, or who asks. */
 export const isOfChild = (heard: Heard): boolean =>

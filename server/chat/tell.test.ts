@@ -337,7 +337,7 @@ test("whoever wants to die hears what helps them, and not how to look after some
 
 test("whoever is threatened and then wants to die hears who listens, and no longer to send nobody money", () => {
   const ask = testTalk(testPerson("2012-05-06 15:00"));
-  expect(ask("有人天天在校门口堵我，不给钱就打我").answer).toContain("110");
+  expect(ask("有人天天在校门口堵我，不给钱就打我").answer).toMatch(/班主任.*110.*12355/);
   expect(ask("我不想活了").answer).toMatch(/^(?!.*转钱).*12356/);
 });
 

@@ -2,7 +2,7 @@ import { chartedYear } from "#engines/bazi/index.ts";
 import phrases from "../readings/data/phrases.json" with { type: "json" };
 import { matterOf } from "../readings/matters.ts";
 import { yearAt } from "../readings/moments.ts";
-import { isChild, type Person, yearsOld } from "../readings/Person.ts";
+import { isChild, type Person } from "../readings/Person.ts";
 import { type Found, inAddress, ledBy, type Reading, unsaid, wordingOf } from "../readings/Talk.ts";
 import { dayChosen } from "../readings/topics/days.ts";
 import { readingOf, type Topic, topics } from "../readings/topics.ts";
@@ -16,7 +16,7 @@ import {
   isOfChild,
   isOtherBirth,
   isOthers,
-  OF_AGE,
+  isPupil,
   ofOtherBirth,
   ofOthers,
   ofSelf,
@@ -115,7 +115,8 @@ function wordingsAlone(heard: Heard): readonly string[] {
   const { topic } = heard;
   const matter = matterOf(heard);
   if (readingOf(heard) && !matter?.whole) return [];
-  const { elsewhere = [], any = [] } = matter ?? matterOf({ topic }) ?? {};
+  const { elsewhere = [], any = [], young } = matter ?? matterOf({ topic }) ?? {};
+  if (young && isPupil(heard)) return young;
   if (!isOfChild(heard)) return [...elsewhere, ...any];
   return heard.person.gender === 1 ? any.map((wording) => wording.replaceAll("他", "她")) : any;
 }
@@ -139,13 +140,9 @@ function foundFor(heard: Heard): Found {
   if (isOthers(heard)) return ofOthers(heard);
   if (isOtherBirth(heard)) return ofOtherBirth();
   if (FOR_ADULTS.includes(heard.topic) && isAboutChild(heard)) return childhood(heard);
-  const advice = isPupilInLove(heard) ? unsaid(heard.told, ...(matterOf(heard)?.young ?? [])) : "";
+  const advice = heard.topic === "感情" && isPupil(heard) ? unsaid(heard.told, ...(matterOf(heard)?.young ?? [])) : "";
   return advice ? { lead: advice } : (readingOf(heard) as Reading)(heard);
 }
-
-/** At sixteen love is told from the chart, too, but after what helps at school. */
-const isPupilInLove = ({ topic, person, now }: Heard): boolean =>
-  topic === "感情" && person.isOwn && yearsOld(person, yearAt(now)) < OF_AGE;
 
 /** Whether it is about somebody who is a child at the time that is asked about. */
 const isAboutChild = ({ time, person, now }: Heard) =>
