@@ -133,8 +133,9 @@ test.each([
   ["他属龙，我不想活了", /12356/],
   ["我闺蜜会离婚吗", /^这要看闺蜜自己的命盘/],
   ["5月2号和5月3号哪天结婚好", /^\*\*5月\d日.*5月\d日/],
-  ["我弟今年能考上吗", /^这要看弟弟自己的命盘/],
+  ["我弟今年能考上吗", /^\*\*这要看弟弟自己的命盘/],
   ["我属蛇跟属猪的老伴合吗", /^\*\*属蛇和属猪，旧说相冲/],
+  ["我属蛇，跟属什么的合", /^\*\*您属蛇，旧说最合的是/],
   ["庚寅大运对我好吗", /^\*\*庚寅大运（2026到2035年）/],
   ["甲子大运怎么样", /^\*\*您的大运里没有甲子这一步/],
   ["晚年运好不好", /^\*\*2060到2080年，运势(顺的年份多|有起有伏|要多些耐心)，最顺/],
@@ -332,6 +333,12 @@ test("whoever wants to die hears what helps them, and not how to look after some
   ask("欠了八十万，怎么办");
   for (const question of ["你跟我说什么买股票，我说活着没意思", "是我自己。不是别人", "我自己不想活了", "我在桥上"])
     expect(ask(question).answer).toMatch(/^(?!.*(先陪着|在帮忙)).*12356/);
+});
+
+test("whoever is threatened and then wants to die hears who listens, and no longer to send nobody money", () => {
+  const ask = testTalk(testPerson("2012-05-06 15:00"));
+  expect(ask("有人天天在校门口堵我，不给钱就打我").answer).toMatch(/班主任.*110.*12355/);
+  expect(ask("我不想活了").answer).toMatch(/^(?!.*转钱).*12356/);
 });
 
 test("whoever asks something else beside an emergency hears when to call an ambulance", () => {
@@ -572,7 +579,7 @@ describe("whom an answer is about", () => {
     ["somebody else", friend, "是什么性格", /^(?!.*您).*她/],
     ["somebody whose own record it is", friend, "我老婆今年财运怎么样", /^(?!.*您)\*\*2027年/],
     ["somebody whose record it cannot be", friend, "我老公今年财运怎么样", /^这要看老公自己的命盘，我手上只有她的/],
-    ["somebody's child", man, "我孩子能考上吗", /^这要看孩子自己的命盘/],
+    ["somebody's child", man, "我孩子能考上吗", /^\*\*这要看孩子自己的命盘.*错题/],
     ["a child, whose own record it is", child, "孩子今年运气好吗", /^\*\*.*2027年/],
     ["somebody's directions, by the member's own chart", man, "我妈床头朝哪边好", /^这要看妈妈自己的命盘/],
     ["the member, who says so", friend, "我是什么性格", /^(?!.*她).*您/],
@@ -586,6 +593,7 @@ describe("whom an answer is about", () => {
     ["a child that will not work", daughter, "孩子不爱写作业怎么办", /^\*\*先听孩子说说.*\*\* 她/],
     ["a child and love", child, "什么时候结婚", /^\*\*年纪还小/],
     ["a child who is in love", testPerson("2012-06-03 12:00", { gender: 1 }), "他会喜欢我吗", /^喜欢一个人很平常/],
+    ["a pupil who is in love", testPerson("2010-09-14 07:20", { gender: 1 }), "他会喜欢我吗", /^喜欢一个人很平常/],
     ["a child's teacher", testPerson("2012-06-03 12:00"), "老师老针对我", /^(?!.*工作).*课间当面问/],
     ["a child's later years", child, "2045年事业怎么样", /^(?!.*年纪还小).*2045年/],
     [
@@ -624,6 +632,12 @@ describe("whom an answer is about", () => {
     ["their own business", ancestor, "适合创业吗", /^(?!.*试三个月)/],
     ["their exams", ancestor, "能考上吗", /^(?!.*大运走到)/],
   ])("%s", (_, person, question, answer) => expect(answerTo(question, person)).toMatch(answer));
+});
+
+test("whoever asks on about a son's exam hears what helps, and not again that his chart is missing", () => {
+  const ask = testTalk(testPerson("1980-04-08 19:30", { gender: 1 }));
+  ask("我儿子今年高考能考上吗");
+  expect(ask("离高考还有五个月来得及吗").answer).toMatch(/^(?!.*命盘).{15}/);
 });
 
 test("a child hears of neither bills nor a business, whatever time is asked about", () => {

@@ -10,7 +10,17 @@ import { withoutRepetition } from "../readings/withoutRepetition.ts";
 import { asBefore, isAsking, isInVain, listening } from "./asBefore.ts";
 import { inMarkdown, list } from "./inMarkdown.ts";
 import { callsAmbulance, FOR_ADULTS, nextQuestions, offersHelp } from "./nextQuestions.ts";
-import { addressed, isElsewhere, isOfChild, isOtherBirth, isOthers, ofOtherBirth, ofOthers, ofSelf } from "./others.ts";
+import {
+  addressed,
+  isElsewhere,
+  isOfChild,
+  isOtherBirth,
+  isOthers,
+  isPupil,
+  ofOtherBirth,
+  ofOthers,
+  ofSelf,
+} from "./others.ts";
 import { wordingFor } from "./toThePoint.ts";
 import { asksWhy } from "./understanding/asksWhy.ts";
 import { bare } from "./understanding/bare.ts";
@@ -106,7 +116,8 @@ function wordingsAlone(heard: Heard): readonly string[] {
   const { topic } = heard;
   const matter = matterOf(heard);
   if (readingOf(heard) && !matter?.whole) return [];
-  const { elsewhere = [], any = [] } = matter ?? matterOf({ topic }) ?? {};
+  const { elsewhere = [], any = [], young } = matter ?? matterOf({ topic }) ?? {};
+  if (young && isPupil(heard)) return young;
   if (!isOfChild(heard)) return [...elsewhere, ...any];
   return heard.person.gender === 1 ? any.map((wording) => wording.replaceAll("他", "她")) : any;
 }
@@ -129,9 +140,9 @@ function foundFor(heard: Heard): Found {
   if (isElsewhere(heard)) return ofSelf(heard);
   if (isOthers(heard)) return ofOthers(heard);
   if (isOtherBirth(heard)) return ofOtherBirth();
-  return FOR_ADULTS.includes(heard.topic) && isAboutChild(heard)
-    ? childhood(heard)
-    : (readingOf(heard) as Reading)(heard);
+  if (FOR_ADULTS.includes(heard.topic) && isAboutChild(heard)) return childhood(heard);
+  const advice = heard.topic === "感情" && isPupil(heard) ? unsaid(heard.told, ...(matterOf(heard)?.young ?? [])) : "";
+  return advice ? { lead: advice } : (readingOf(heard) as Reading)(heard);
 }
 
 /** Whether it is about somebody who is a child at the time that is asked about. */

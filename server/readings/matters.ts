@@ -15,7 +15,7 @@ interface Matter {
   readonly elsewhere?: readonly string[];
   /** Those that parents hear before what the record of their child tells. */
   readonly first?: readonly string[];
-  /** What children hear who ask about themselves: no chart tells them of love, work and money. */
+  /** What pupils hear first who ask about themselves: to children no chart tells of love, work and money. */
   readonly young?: readonly string[];
   /** Whether no time decides it, but others do, or chance: what holds at any time is said first. */
   readonly undecided?: boolean;

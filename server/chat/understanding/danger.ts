@@ -17,6 +17,8 @@ const ALONE = 0.4;
 const CRY = 0.9;
 /** Steps for a stroke harm whoever has choked: where they are not likelier than all else, what always helps is told. */
 const RATHER = 0.5;
+/** 我怕 tells of no deed: from this share on it is known which one. */
+const HINTED = 0.3;
 
 const shareOf = ({ topics }: Heard, topic: Topic): number => topics.get(topic) ?? 0;
 
@@ -55,8 +57,10 @@ export function dangerIn(
   const topic = shareOf(heard, "急救") > shareOf(heard, "危急") ? "急救" : "危急";
   const { matter, certainty } = matterIn(topic, heard, last);
   const stays = last?.topic === topic ? last.matter : undefined;
-  const known = (topic === "危急" || certainty >= RATHER ? matter : undefined) ?? stays;
-  if (known === "身边人" && speaksOfOwnLife(text)) return { topic };
+  const known = (certainty >= (topic === "危急" ? HINTED : RATHER) ? matter : undefined) ?? stays;
+  // Whoever is threatened or beaten and now wants to die needs somebody who listens before the police.
+  const isOwnCry = known === "身边人" ? speaksOfOwnLife(text) : isViolent(known) && wantsToDie(alone);
+  if (isOwnCry) return { topic };
   const isWounded = topic === "急救" || speaksOfWounds(heard);
   return whoNeedsBoth({ topic, matter: known }, isWounded, last) ?? { topic, matter: known };
 }
@@ -64,6 +68,9 @@ export function dangerIn(
 const OWN_LIFE = /我自己|(?<![跟对和给向同])我(?:说|真的?|也|就|是|都|现在|只是?)*(?:不想活|想死|活着|活不|活够)/;
 /** 我自己不想活了 is no word of a friend's. Whoever says so must not hear how to look after one. */
 const speaksOfOwnLife = (text: string): boolean => OWN_LIFE.test(text) && !namesSomebody(text);
+
+/** Whether the words alone are likelier about that than not. */
+const wantsToDie = ({ labels }: Heard): boolean => (labels.get("危急") ?? 0) >= RATHER;
 
 const isLikely = (heard: Heard): boolean =>
   shareOf(heard, "危急") + shareOf(heard, "急救") >= Math.max(DANGER, shareOf(heard, "平安"));
