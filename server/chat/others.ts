@@ -4,7 +4,7 @@ import phrases from "../readings/data/phrases.json" with { type: "json" };
 import { matterOf, sentenceAlways } from "../readings/matters.ts";
 import { dayAt, yearAt } from "../readings/moments.ts";
 import { isChild, yearsOld } from "../readings/Person.ts";
-import { type Found, filled, type Talk, wordingOf } from "../readings/Talk.ts";
+import { type Found, filled, isNewIn, type Talk, unsaid, wordingOf } from "../readings/Talk.ts";
 import type { Topic } from "../readings/topics.ts";
 import type { Heard } from "./understanding/Understood.ts";
 
@@ -33,6 +33,9 @@ export function isOthers({ topic, matter = "", whose, person, question, now }: H
 const OF_AGE = 18;
 const GROWN_UP = 30;
 
+/** Whether somebody asks about themselves who may still go to school. */
+export const isPupil = ({ person, now }: Heard): boolean => person.isOwn && yearsOld(person, yearAt(now)) < OF_AGE;
+
 /** Whether the record that is open may be that of the child who is spoken of, or who asks. */
 export const isOfChild = (heard: Heard): boolean =>
   matterOf(heard)?.other === true &&
@@ -55,11 +58,16 @@ export function ofSelf(talk: Talk): Found {
   };
 }
 
-/** 这要看老公自己的命盘 */
-export const ofOthers = ({ whose = "", told }: Heard): Found => ({
-  lead: filled(wordingOf(phrases.others, told), { "@": whose }),
-  facts: [`问的是${whose}，这里没有${whose}的命盘`],
-});
+/** 这要看老公自己的命盘, and what helps with the matter without one; that alone to whoever has heard so. */
+export function ofOthers(heard: Heard): Found {
+  const { whose = "", told } = heard;
+  const { any = [], undecided } = matterOf(heard) ?? {};
+  const advice = undecided ? "" : unsaid(told, ...any.filter((sentence) => !sentence.includes("您")));
+  const notes = phrases.others.map((note) => filled(note, { "@": whose }));
+  const isKnown = notes.some((note) => !isNewIn(told, note));
+  const facts = [`问的是${whose}，这里没有${whose}的命盘`];
+  return isKnown && advice ? { lead: advice, facts } : { lead: wordingOf(notes, told), rest: [advice], facts };
+}
 
 const DATE = /(?<!\d)((?:19|20)?\d\d)[年./-](?:[农阴]历)?(\d{1,2})[月./-](\d{1,2})/;
 /** 1988年3月2日 男 and 88年3月2号生的, but not the day of a wedding, or on which somebody had a child. */

@@ -10,7 +10,18 @@ import { withoutRepetition } from "../readings/withoutRepetition.ts";
 import { asBefore, isAsking, isInVain, listening } from "./asBefore.ts";
 import { inMarkdown, list } from "./inMarkdown.ts";
 import { callsAmbulance, FOR_ADULTS, nextQuestions, offersHelp } from "./nextQuestions.ts";
-import { addressed, isElsewhere, isOfChild, isOtherBirth, isOthers, ofOtherBirth, ofOthers, ofSelf } from "./others.ts";
+import {
+  addressed,
+  isElsewhere,
+  isOfChild,
+  isOtherBirth,
+  isOthers,
+  isPupil,
+  ofOtherBirth,
+  ofOthers,
+  ofSelf,
+} from "./others.ts";
+import { wordingFor } from "./toThePoint.ts";
 import { asksWhy } from "./understanding/asksWhy.ts";
 import { bare } from "./understanding/bare.ts";
 import { plainWords } from "./understanding/plainWords.ts";
@@ -45,7 +56,7 @@ export function tell(
     return isAsking(asked.question) ? whichIsMeant(asked.either, person) : heardOut(told, person);
   // What was said to 他 or 她 is in the wordings to 您.
   const heard = byAnimals(onItsDay({ ...asked, question, person, told: inAddress(told), now }));
-  const alone = meaning ?? wordingOf(wordingsAlone(heard), heard.told);
+  const alone = meaning ?? wordingFor(heard, wordingsAlone(heard));
   const toSay = alone ? { lead: alone + (ELSEWHERE[heard.topic] ?? "") } : chartTells(heard);
   const other = isInVain(toSay, heard) && meantAlone(asked.question, asked, now, chartedYear(person.chart));
   if (other) return tell({ ...other, question: asked.question }, person, told, now);
@@ -55,16 +66,16 @@ export function tell(
   const answer = alone ? text : addressed(text, heard);
   return {
     steps,
-    answer: [answer, ...helpBeside(answer, asked)].join("\n\n"),
+    answer: [answer, ...helpBeside(answer, asked, heard.told)].join("\n\n"),
     facts: [...factsOf(person), ...facts],
     questions: nextQuestions(heard, questions),
   };
 }
 
 /** Who helps, if somebody may need it, and the answer does not say so itself. */
-function helpBeside(answer: string, { isWorrying, isUrgent }: Understood): string[] {
+function helpBeside(answer: string, { isWorrying, isUrgent }: Understood, told: string): string[] {
   if (isUrgent && !callsAmbulance(answer)) return [phrases.ambulance];
-  return isWorrying && !offersHelp(answer) ? [phrases.listeners] : [];
+  return isWorrying && !offersHelp(answer) ? [wordingOf(phrases.listeners, told)] : [];
 }
 
 /** Whoever tells something, and asks nothing, need not say what it is about. */
@@ -105,7 +116,8 @@ function wordingsAlone(heard: Heard): readonly string[] {
   const { topic } = heard;
   const matter = matterOf(heard);
   if (readingOf(heard) && !matter?.whole) return [];
-  const { elsewhere = [], any = [] } = matter ?? matterOf({ topic }) ?? {};
+  const { elsewhere = [], any = [], young } = matter ?? matterOf({ topic }) ?? {};
+  if (young && isPupil(heard)) return young;
   const ofCase = sentenceOfCase(heard);
   const here = ofCase ? [ofCase] : any;
   if (!isOfChild(heard)) return [...elsewhere, ...here];
@@ -130,9 +142,9 @@ function foundFor(heard: Heard): Found {
   if (isElsewhere(heard)) return ofSelf(heard);
   if (isOthers(heard)) return ofOthers(heard);
   if (isOtherBirth(heard)) return ofOtherBirth();
-  return FOR_ADULTS.includes(heard.topic) && isAboutChild(heard)
-    ? childhood(heard)
-    : (readingOf(heard) as Reading)(heard);
+  if (FOR_ADULTS.includes(heard.topic) && isAboutChild(heard)) return childhood(heard);
+  const advice = heard.topic === "感情" && isPupil(heard) ? unsaid(heard.told, ...(matterOf(heard)?.young ?? [])) : "";
+  return advice ? { lead: advice } : (readingOf(heard) as Reading)(heard);
 }
 
 /** Whether it is about somebody who is a child at the time that is asked about. */

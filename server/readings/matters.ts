@@ -11,11 +11,13 @@ interface Matter {
   readonly any?: readonly string[];
   /** What to say of a case of it, by the words that name it: 押金 退租 */
   readonly cases?: Readonly<Record<string, readonly string[]>>;
+  /** Of one thing alone: only those hear it who speak of that. */
+  readonly special?: readonly string[];
   /** Those that send to the record of whom it is about: nobody hears them who has opened it. */
   readonly elsewhere?: readonly string[];
   /** Those that parents hear before what the record of their child tells. */
   readonly first?: readonly string[];
-  /** What children hear who ask about themselves: no chart tells them of love, work and money. */
+  /** What pupils hear first who ask about themselves: to children no chart tells of love, work and money. */
   readonly young?: readonly string[];
   /** Whether no time decides it, but others do, or chance: what holds at any time is said first. */
   readonly undecided?: boolean;
@@ -72,3 +74,9 @@ export function sentenceOfCase(talk: Talk): string {
 /** What holds for the matter of a question at any time, and before it for its case. */
 export const sentenceAlways = (talk: Talk): string =>
   sentenceOfCase(talk) || wordingOf(matterOf(talk)?.any ?? [], talk.told);
+
+/** All that holds at any time. */
+export const allWordings = (): readonly string[] =>
+  Object.values(matters)
+    .flatMap((ofTopic) => Object.values(ofTopic))
+    .flatMap(({ any = [], special = [] }) => [...any, ...special]);

@@ -66,6 +66,7 @@ const PEOPLE = new RegExp(
 );
 const named = (found: string) => CALLED.find(({ called }) => new RegExp(`^(?:${called})$`).test(found))?.name;
 
+export const withoutPeople = (text: string): string => text.replace(PEOPLE, "");
 export const namesSomebody = (text: string): boolean => text.search(PEOPLE) >= 0 || /[他她]/.test(text);
 
 /** Somebody of whom a talk may go on. */
