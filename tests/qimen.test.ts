@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { openMember, openServer } from "./openApp.ts";
+import { enterCode, openMember, openServer } from "./openApp.ts";
 
 test("a question to Qimen: two moments, what is kept beside them, what the books say, and its deletion", async () => {
   const server = await openServer();
@@ -82,4 +82,25 @@ test("a question to Qimen: two moments, what is kept beside them, what the books
   await page.getByRole("button", { name: "删除", exact: true }).click();
   await page.getByRole("dialog").getByRole("button", { name: "删除" }).click();
   await isShown("暂无记录");
+});
+
+test("whoever logs in only when a chart starts has it raised by their own habit", async () => {
+  const server = await openServer();
+  const page = await openMember(server, "13800000019");
+  const button = (name: string) => page.getByRole("button", { name, exact: true });
+
+  await page.goto(`${server.url}/qimen/index`);
+  await button("阴盘").click();
+  await button("飞盘").click();
+  await button("开始排盘").click();
+  await button("阴盘 - 飞盘").waitFor();
+  await page.goto(`${server.url}/info`);
+  await button("退出").click();
+  await button("确认").click();
+  await page.waitForURL(/\/login/);
+
+  await page.goto(`${server.url}/qimen/index`);
+  await button("开始排盘").click();
+  await enterCode(page, server.codes, "13800000019");
+  await button("阴盘 - 飞盘").waitFor();
 });

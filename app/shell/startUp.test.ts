@@ -1,8 +1,10 @@
 import { beforeEach, expect, test } from "vitest";
+import { AppController } from "#app/core/AppController.ts";
 import { locator } from "#app/core/locator.ts";
 import { outliveReload } from "#app/core/outliveReload.ts";
 import { Navigator } from "#app/core/router/Navigator.ts";
 import { AuthController } from "#app/core/session/AuthController.ts";
+import { SettingController } from "#app/core/settings/SettingController.ts";
 import { ArchiveSearch } from "#app/features/archive/ArchiveSearch.ts";
 import { fakeHttp } from "#app/platform/fakeHttp.ts";
 import { fakePlatform } from "#app/platform/fakePlatform.ts";
@@ -14,6 +16,7 @@ const start = async (answer: unknown, stored: Record<string, string> = {}, agree
   const http = fakeHttp({ "/member/archive/hasBenRen": answer });
   const device = fakePlatform({ http, stored: { privacy_policy_agreed: agreed, ...stored } });
   setPlatform(device);
+  if (stored.sessionId) await device.secrets.setText("sessionId", stored.sessionId);
   await startUp();
   return { device, tab: locator.get(AuthController).defaultMainTab };
 };
@@ -21,12 +24,17 @@ const start = async (answer: unknown, stored: Record<string, string> = {}, agree
 beforeEach(() => setPlatform(fakePlatform()));
 
 test("the archive is the first tab only for members with records who chose it, and nobody else waits for the server", async () => {
-  const chosen = { config: '{"startPage":2,"sizhuOrder":1}' };
+  const chosen = { config: '{"startPage":2,"sizhuOrder":1}', sessionId: "S" };
   expect((await start(member, chosen)).tab).toBe(1);
   const others = await start(member);
   expect([others.tab, others.device.http.sent]).toEqual([0, []]);
   expect((await start({ isLogin: 1, hasArchive: 0 }, chosen)).tab).toBe(0);
   expect((await start("nonsense", chosen)).tab).toBe(0);
+});
+
+test("a visitor finds nothing of somebody whose login has ended with their tab", async () => {
+  await start(member, { config: '{"id":7,"startPage":2}', unread_message_count: "3" });
+  expect([locator.get(SettingController).isKnown, locator.get(AppController).unreadMessageCount]).toEqual([false, 0]);
 });
 
 test("before consent the first picture waits for no server", async () => {

@@ -47,12 +47,15 @@ const questionsAbout = (asked: Understood | undefined): readonly string[] =>
 const isOfTheDead = (asked: Understood | undefined): boolean =>
   ["择日/安葬", "择日/扫墓祭祀", "自己/白事讲究"].includes(asked ? labelOf(asked) : "");
 
+/** Nor has whoever looks after somebody, or divides what the dead have left, their own luck. */
+const HARDSHIPS = ["健康/家人", "健康/照护", "健康/失智", "健康/养老院", "财富/遗产", "财富/父债"];
+
 /** Three questions that have not been asked yet: of the same topic, or of different ones where nothing was understood. */
 export function nextQuestions(heard: Heard, own: readonly string[]): string[] {
   const { before, told, question } = heard;
   // Whoever was just told where help is has something else in mind than 桃花.
   const last = told.slice(told.lastIndexOf("\n"));
-  if (isGrave(heard) || offersHelp(last) || callsAmbulance(last)) return [];
+  if (isGrave(heard) || HARDSHIPS.includes(labelOf(heard)) || offersHelp(last) || callsAmbulance(last)) return [];
   // Whoever asked about themselves in vain is offered what this record tells.
   const asked = (each: string) => addressed(each, isElsewhere(heard) ? { ...heard, isSelf: false } : heard, "我");
   const isNew = (each: string) =>

@@ -4,7 +4,7 @@ import phrases from "../readings/data/phrases.json" with { type: "json" };
 import { matterOf, sentenceAlways } from "../readings/matters.ts";
 import { dayAt, yearAt } from "../readings/moments.ts";
 import { isChild, yearsOld } from "../readings/Person.ts";
-import { type Found, filled, type Talk, unsaid, wordingOf } from "../readings/Talk.ts";
+import { type Found, filled, isNewIn, type Talk, unsaid, wordingOf } from "../readings/Talk.ts";
 import type { Topic } from "../readings/topics.ts";
 import type { Heard } from "./understanding/Understood.ts";
 
@@ -36,6 +36,9 @@ export function isOthers({ topic, matter = "", whose, person, question, time, no
 const OF_AGE = 18;
 const GROWN_UP = 30;
 
+/** Whether somebody asks about themselves who may still go to school. */
+export const isPupil = ({ person, now }: Heard): boolean => person.isOwn && yearsOld(person, yearAt(now)) < OF_AGE;
+
 /** Whether the record that is open may be that of the child who is spoken of, or who asks. */
 export const isOfChild = (heard: Heard): boolean =>
   matterOf(heard)?.other === true &&
@@ -58,18 +61,20 @@ export function ofSelf(talk: Talk): Found {
   };
 }
 
-/** 这要看老公自己的命盘, and what helps anybody; but for 太岁 an animal is enough. */
+/**
+ * 这要看老公自己的命盘, and what helps with the matter without one; that alone to whoever has heard so. For 太岁 an animal is
+ * enough.
+ */
 export function ofOthers(heard: Heard): Found {
   const { topic, matter, whose = "", told } = heard;
-  const always = topic === "五行" && matter === "颜色" ? [phrases.colorsOfOthers] : (matterOf(heard)?.any ?? []);
-  const advice = unsaid(told, ...always).replaceAll("您", whose);
-  return {
-    lead:
-      topic === "太岁"
-        ? `犯不犯太岁只看属相：说一声${whose}属什么，我马上告诉您。`
-        : filled(wordingOf(phrases.others, told), { "@": whose }) + advice,
-    facts: [`问的是${whose}，这里没有${whose}的命盘`],
-  };
+  const facts = [`问的是${whose}，这里没有${whose}的命盘`];
+  if (topic === "太岁") return { lead: `犯不犯太岁只看属相：说一声${whose}属什么，我马上告诉您。`, facts };
+  const { any = [], undecided } = matterOf(heard) ?? {};
+  const always = topic === "五行" && matter === "颜色" ? [phrases.colorsOfOthers] : any;
+  const advice = undecided ? "" : unsaid(told, ...always.filter((sentence) => !sentence.includes("您")));
+  const notes = phrases.others.map((note) => filled(note, { "@": whose }));
+  const isKnown = notes.some((note) => !isNewIn(told, note));
+  return isKnown && advice ? { lead: advice, facts } : { lead: wordingOf(notes, told), rest: [advice], facts };
 }
 
 const DATE = /(?<!\d)((?:19|20)?\d\d)[年./-](?:[农阴]历)?(\d{1,2})[月./-](\d{1,2})/;

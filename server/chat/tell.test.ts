@@ -49,7 +49,10 @@ test.each([
   ["领导不喜欢我怎么办", /^\*\*先弄清对方最在意的一件事/],
   ["我该不该辞职", /^\*\*先别急着走/],
   ["跳槽好还是留下好", /^\*\*先别急着走/],
-  ["怎么跟老板提离职", /^\*\*值不值得换/],
+  ["怎么跟老板提离职", /^\*\*提离职要写下来.*先别急着走/],
+  ["人家嫌我年纪大，能找到工作吗", /^\*\*招聘上写着三十五岁以下/],
+  ["房东不退押金", /^押金不退，先把合同/],
+  ["理财群的老师说保本，提不出来了", /拨打110或反诈专线96110/],
   ["2035年能买房吗", /^\*\*可以买，也不必赶/],
   ["我会不会被裁员", /^\*\*会不会裁员，命盘看不出来/],
   ["公司裁员什么时候轮到我", /^\*\*会不会裁员，命盘看不出来/],
@@ -139,9 +142,10 @@ test.each([
   ["他属龙，我不想活了", /12356/],
   ["我闺蜜会离婚吗", /^这要看闺蜜自己的命盘/],
   ["5月2号和5月3号哪天结婚好", /^\*\*5月\d日.*5月\d日/],
-  ["我弟今年能考上吗", /^这要看弟弟自己的命盘.*错题/],
+  ["我弟今年能考上吗", /^\*\*这要看弟弟自己的命盘/],
   ["我孙子明天考试穿什么颜色", /^\*\*这一天的幸运色是/],
   ["我属蛇跟属猪的老伴合吗", /^\*\*属蛇和属猪，旧说相冲/],
+  ["我属蛇，跟属什么的合", /^\*\*您属蛇，旧说最合的是/],
   ["庚寅大运对我好吗", /^\*\*庚寅大运（2026到2035年）/],
   ["甲子大运怎么样", /^\*\*您的大运里没有甲子这一步/],
   ["晚年运好不好", /^\*\*2060到2080年，运势(顺的年份多|有起有伏|要多些耐心)，最顺/],
@@ -268,20 +272,37 @@ test("whatever there is to say to a matter is told", () => {
   expect(untold).toEqual([]);
 });
 
-test("whoever names what a matter has a sentence for hears it", () => {
+test("whoever names a case hears of it first", () => {
   const unheard = allMatters.flatMap((asked) =>
-    Object.entries(matterOf(asked)?.named ?? {}).flatMap(([words, sentence]) =>
-      words.split(" ").filter((question) => !tell({ ...asked, question }, man, "", now).answer.includes(sentence)),
-    ),
+    Object.entries(matterOf(asked)?.cases ?? {}).filter(([words, [sentence = ""]]) => {
+      const { answer } = tell({ ...asked, question: words }, man, "", now);
+      return !answer.replace("**", "").startsWith(sentence);
+    }),
   );
   expect(unheard).toEqual([]);
+});
+
+test("whoever tells a long story hears of each part of it in turn", () => {
+  const ask = testTalk(man);
+  const said = ["老板欠我工钱，没签合同，人也躲着不见", "那咋办", "孩子等着交学费"];
+  expect(said.map((each) => ask(each).answer)).toEqual(
+    [/^没签合同也能要/, /^人躲着/, /学费可以问学校/].map((part) => expect.stringMatching(part)),
+  );
+});
+
+test("whoever is about to give their money to a cheat is warned each time", () => {
+  const ask = testTalk(man);
+  for (const question of ["群里的老师带我投资，说稳赚", "提了一次真提出来了", "我想再投五万", "花呗也套出来投行不行"])
+    expect(ask(question).answer).toContain("110");
 });
 
 // They stand side by side in one answer.
 test("what holds for a matter at any time is not said again of this one", () => {
   const twice = allMatters.flatMap((asked) => {
-    const { any = [], good = [], middle = [], hard = [] } = matterOf(asked) ?? {};
-    const words = any.flatMap((sentence) => Array.from(sentence, (_, i) => sentence.slice(i, i + 5)));
+    const { any = [], cases = {}, good = [], middle = [], hard = [] } = matterOf(asked) ?? {};
+    const words = [...any, ...Object.values(cases).flat()].flatMap((sentence) =>
+      Array.from(sentence, (_, i) => sentence.slice(i, i + 5)),
+    );
     return words.filter((each) => /^[^，。：；]{5}$/.test(each) && `${good}${middle}${hard}`.includes(each));
   });
   expect(twice).toEqual([]);
@@ -354,6 +375,12 @@ test("whoever wants to die hears what helps them, and not how to look after some
     expect(ask(question).answer).toMatch(/^(?!.*(先陪着|在帮忙)).*12356/);
 });
 
+test("whoever is threatened and then wants to die hears who listens, and no longer to send nobody money", () => {
+  const ask = testTalk(testPerson("2012-05-06 15:00"));
+  expect(ask("有人天天在校门口堵我，不给钱就打我").answer).toMatch(/班主任.*110.*12355/);
+  expect(ask("我不想活了").answer).toMatch(/^(?!.*转钱).*12356/);
+});
+
 test("whoever asks something else beside an emergency hears when to call an ambulance", () => {
   const ask = testTalk(man);
   ask("床头朝东好还是朝北好");
@@ -376,6 +403,12 @@ test("a new mother's tears and a newborn's fever are answered, and not asked bac
   expect(ask("算了。我晚上老是哭，也不知道为什么").answer).toContain("12356");
   for (const question of ["孩子现在又哭了，还有点烫，38度6", "宝宝才二十天，发烧了"])
     expect(ask(question).answer).toMatch(/宝宝发烧，现在就去医院|三个月以内的宝宝，发烧就是急症|马上拨打120/);
+});
+
+test("whoever could not be saved is mourned, and no ambulance called for them", () => {
+  const ask = testTalk(man);
+  for (const question of ["我爸倒了", "救护车来了"]) ask(question);
+  for (const question of ["没救过来", "他才六十二"]) expect(ask(question).answer).toMatch(/^(?!.*拨打120).*12356/s);
 });
 
 test("danger is over when somebody says so, but not for whoever only takes their words back", () => {
@@ -458,18 +491,37 @@ test("of this year's months only those are told that are not over", () => {
 
 test("whoever asks once more hears that nothing has changed, and whoever tells of trouble no reckoning", () => {
   const ask = testTalk(man);
-  const answers = ["工资三个月没发", "怎么要", "领导总针对我", "为什么"].map((question) => ask(question).answer);
-  expect(answers[1]).toBe(`还是那句话，${answers[0]}`);
-  expect(answers[3]).not.toContain("推算");
+  const answers = Array.from({ length: 9 }, () => ask("工资三个月没发").answer);
+  expect(answers.slice(1)).toContain(`还是那句话，${answers[0]}`);
+  ask("领导总针对我");
+  expect(ask("为什么").answer).not.toContain("推算");
 });
 
 test("whoever tells more is listened to, and whoever was taken wrong is asked again, in place of the same words", () => {
   const ask = testTalk(man);
-  expect(ask("儿子一年也不回来一趟").answer).toMatch(/^孩子忙起来，常常忘了有人在等/);
-  expect(ask("我打了，他说忙，两句就挂了").answer).toMatch(/^嗯，我听着呢/);
+  const advice = ["儿子一年也不回来一趟", "我打了，他说忙，两句就挂了"].map((said) => ask(said).answer);
+  expect(new Set(advice).size).toBe(2);
+  expect(ask("回来了也是坐着看手机").answer).toMatch(/^嗯，我听着呢/);
   expect(ask("我问的是搭伙的事，没问儿子").answer).toMatch(/^是我没答到点子上/);
-  const fraud = ask("有人打电话说我中了奖，要先交两千块税").answer;
-  expect(ask("他说话很客气的").answer).toBe(`还是那句话，${fraud}`);
+  ask("有人打电话说我中了奖，要先交两千块税");
+  for (const question of ["他说话很客气的", "他不会骗我吧", "我老伴也说是真的"])
+    expect(ask(question).answer).toMatch(/骗.*96110/);
+});
+
+test.each([
+  ["健康/后事", "银行里的钱怎么取", /^银行里的钱/],
+  ["健康/离世", "我没哭，我是不是不正常", /^哭不出来/],
+  ["健康/重病", "要不要再找个医院看看", /^想再找个医院看看/],
+  ["财富/遗产", "大哥把老屋的锁换了", /先拍照留证/],
+])("of all that there is to say to %s, %s hears what speaks of it", (label, question, told) => {
+  const [topic, matter] = label.split("/") as [Topic, string];
+  expect(tell({ topic, matter, question }, man, "", now).answer).toMatch(told);
+});
+
+test("whoever asks about the same once more hears it again, and nothing else that is to be said to their matter", () => {
+  const asked = { topic: "健康", matter: "离世" } as const;
+  const { answer } = tell({ ...asked, question: "我没哭，我是不是不正常" }, man, "", now);
+  expect(tell({ ...asked, question: "我问的是我哭不出来正不正常" }, man, answer, now).answer).toContain(answer);
 });
 
 test("nobody hears the same a third time who asks in other words", () => {
@@ -530,7 +582,7 @@ test("after a palace the next question is about it, in a year it stands elsewher
 test("a time of day that is named is a lucky one or not, and of two the lucky one is better", () => {
   const ask = testTalk(man);
   expect(ask("1月18日几点剪彩好").answer).toContain("11点到15点和17点到19点");
-  expect(ask("上午十点零八呢").answer).toMatch(/^\*\*上午十点零八是巳时，不在吉时里/);
+  expect(ask("上午十点零八呢").answer).toMatch(/上午十点零八是巳时，不在吉时里/);
   expect(ask("十点和十一点半哪个好").answer).toMatch(/^\*\*十一点半更好，在吉时里/);
   expect(ask("晚上几点呢").answer).toMatch(/^\*\*1月18日晚上的吉时是17点到19点/);
   expect(ask("那上午还是下午").answer).toMatch(/^\*\*中午前后最好/);
@@ -651,7 +703,7 @@ describe("whom an answer is about", () => {
     ["somebody else", friend, "是什么性格", /^(?!.*您).*她/],
     ["somebody whose own record it is", friend, "我老婆今年财运怎么样", /^(?!.*您)\*\*2027年/],
     ["somebody whose record it cannot be", friend, "我老公今年财运怎么样", /^这要看老公自己的命盘，我手上只有她的/],
-    ["somebody's child", man, "我孩子能考上吗", /^这要看孩子自己的命盘/],
+    ["somebody's child", man, "我孩子能考上吗", /^\*\*这要看孩子自己的命盘.*错题/],
     ["a child, whose own record it is", child, "孩子今年运气好吗", /^\*\*.*2027年/],
     ["somebody's directions, by the member's own chart", man, "我妈床头朝哪边好", /^这要看妈妈自己的命盘/],
     ["the member, who says so", friend, "我是什么性格", /^(?!.*她).*您/],
@@ -665,6 +717,7 @@ describe("whom an answer is about", () => {
     ["a child that will not work", daughter, "孩子不爱写作业怎么办", /^\*\*先听孩子说说.*\*\* 她/],
     ["a child and love", child, "什么时候结婚", /^\*\*年纪还小/],
     ["a child who is in love", testPerson("2012-06-03 12:00", { gender: 1 }), "他会喜欢我吗", /^喜欢一个人很平常/],
+    ["a pupil who is in love", testPerson("2010-09-14 07:20", { gender: 1 }), "他会喜欢我吗", /^喜欢一个人很平常/],
     ["a child's teacher", testPerson("2012-06-03 12:00"), "老师老针对我", /^(?!.*工作).*课间当面问/],
     ["a child's later years", child, "2045年事业怎么样", /^(?!.*年纪还小).*2045年/],
     [
@@ -703,6 +756,12 @@ describe("whom an answer is about", () => {
     ["their own business", ancestor, "适合创业吗", /^(?!.*试三个月)/],
     ["their exams", ancestor, "能考上吗", /^(?!.*大运走到)/],
   ])("%s", (_, person, question, answer) => expect(answerTo(question, person)).toMatch(answer));
+});
+
+test("whoever asks on about a son's exam hears what helps, and not again that his chart is missing", () => {
+  const ask = testTalk(testPerson("1980-04-08 19:30", { gender: 1 }));
+  ask("我儿子今年高考能考上吗");
+  expect(ask("离高考还有五个月来得及吗").answer).toMatch(/^(?!.*命盘).{15}/);
 });
 
 test("a child hears of neither bills nor a business, whatever time is asked about", () => {

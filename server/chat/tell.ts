@@ -1,6 +1,6 @@
 import { chartedYear } from "#engines/bazi/index.ts";
 import phrases from "../readings/data/phrases.json" with { type: "json" };
-import { matterOf, sentenceNamed } from "../readings/matters.ts";
+import { matterOf, sentenceNamed, sentenceOfCase } from "../readings/matters.ts";
 import { yearAt } from "../readings/moments.ts";
 import { isChild, type Person } from "../readings/Person.ts";
 import { type Found, inAddress, ledBy, type Reading, unsaid, wordingOf } from "../readings/Talk.ts";
@@ -10,7 +10,18 @@ import { withoutRepetition } from "../readings/withoutRepetition.ts";
 import { asBefore, isAsking, isInVain, listening } from "./asBefore.ts";
 import { inMarkdown, list } from "./inMarkdown.ts";
 import { callsAmbulance, FOR_ADULTS, nextQuestions, offersHelp } from "./nextQuestions.ts";
-import { addressed, isElsewhere, isOfChild, isOtherBirth, isOthers, ofOtherBirth, ofOthers, ofSelf } from "./others.ts";
+import {
+  addressed,
+  isElsewhere,
+  isOfChild,
+  isOtherBirth,
+  isOthers,
+  isPupil,
+  ofOtherBirth,
+  ofOthers,
+  ofSelf,
+} from "./others.ts";
+import { wordingFor } from "./toThePoint.ts";
 import { asksWhy } from "./understanding/asksWhy.ts";
 import { bare } from "./understanding/bare.ts";
 import { plainWords } from "./understanding/plainWords.ts";
@@ -45,7 +56,7 @@ export function tell(
     return isAsking(asked.question) ? whichIsMeant(asked.either, person) : heardOut(told, person);
   // What was said to 他 or 她 is in the wordings to 您.
   const heard = ofTheirAnimal(byAnimals(onItsDay({ ...asked, question, person, told: inAddress(told), now })));
-  const alone = meaning ?? wordingOf(wordingsAlone(heard), heard.told);
+  const alone = meaning ?? wordingFor(heard, wordingsAlone(heard));
   const toSay = alone ? { lead: alone + (ELSEWHERE[heard.topic] ?? "") } : chartTells(heard);
   const isReckoned = wantsReckoning(heard) && (toSay.steps ?? []).length > 0;
   const other =
@@ -57,16 +68,16 @@ export function tell(
   const answer = alone ? text : addressed(text, heard);
   return {
     steps,
-    answer: [answer, ...helpBeside(answer, asked)].join("\n\n"),
+    answer: [answer, ...helpBeside(answer, asked, heard.told)].join("\n\n"),
     facts: [...factsOf(person), ...facts],
     questions: nextQuestions(heard, questions),
   };
 }
 
 /** Who helps, if somebody may need it, and the answer does not say so itself. */
-function helpBeside(answer: string, { isWorrying, isUrgent }: Understood): string[] {
+function helpBeside(answer: string, { isWorrying, isUrgent }: Understood, told: string): string[] {
   if (isUrgent && !callsAmbulance(answer)) return [phrases.ambulance];
-  return isWorrying && !offersHelp(answer) ? [phrases.listeners] : [];
+  return isWorrying && !offersHelp(answer) ? [wordingOf(phrases.listeners, told)] : [];
 }
 
 /** Whoever tells something, and asks nothing, need not say what it is about. */
@@ -116,11 +127,13 @@ function wordingsAlone(heard: Heard): readonly string[] {
   const { topic } = heard;
   const matter = matterOf(heard);
   if (readingOf(heard) && !matter?.whole) return [];
-  const { elsewhere = [], any = [] } = matter ?? matterOf({ topic }) ?? {};
-  const named = matter && sentenceNamed(matter, heard.question);
-  if (named) return [named];
-  if (!isOfChild(heard)) return [...elsewhere, ...any];
-  return heard.person.gender === 1 ? any.map((wording) => wording.replaceAll("他", "她")) : any;
+  const { elsewhere = [], any = [], young } = matter ?? matterOf({ topic }) ?? {};
+  if (young && isPupil(heard)) return young;
+  // Whoever asks of the same thing once more wants nothing else of that matter.
+  const ofCase = sentenceOfCase(heard) || (isAsking(heard.question) ? sentenceNamed(heard) : "");
+  const here = ofCase ? [ofCase] : any;
+  if (!isOfChild(heard)) return [...elsewhere, ...here];
+  return heard.person.gender === 1 ? here.map((wording) => wording.replaceAll("他", "她")) : here;
 }
 
 /** What the chart tells, without what has been said before. */
@@ -141,9 +154,9 @@ function foundFor(heard: Heard): Found {
   if (isElsewhere(heard)) return ofSelf(heard);
   if (isOthers(heard)) return ofOthers(heard);
   if (isOtherBirth(heard)) return ofOtherBirth();
-  return FOR_ADULTS.includes(heard.topic) && isAboutChild(heard)
-    ? childhood(heard)
-    : (readingOf(heard) as Reading)(heard);
+  if (FOR_ADULTS.includes(heard.topic) && isAboutChild(heard)) return childhood(heard);
+  const advice = heard.topic === "感情" && isPupil(heard) ? unsaid(heard.told, ...(matterOf(heard)?.young ?? [])) : "";
+  return advice ? { lead: advice } : (readingOf(heard) as Reading)(heard);
 }
 
 /** Whether it is about somebody who is a child at the time that is asked about. */

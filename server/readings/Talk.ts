@@ -10,6 +10,8 @@ export interface Asked {
   readonly time?: AskedTime | undefined;
   /** The second one of 三月和四月哪个月好. */
   readonly orTime?: AskedTime | undefined;
+  /** What has been said of the same matter, with this question at the end. */
+  readonly story?: string | undefined;
 }
 
 /** What a question is about: 事业, or 事业/跳槽 */
@@ -124,9 +126,9 @@ export const unsaid = (told: string, ...sentences: readonly string[]): string =>
 export const listed = (items: readonly (string | number)[]): string =>
   items.length < 2 ? items.join("") : `${items.slice(0, -1).join("、")}和${items.at(-1)}`;
 
-const WHETHER = /[吗嘛么不没][^一-龥]*$|(.)不\1|[能是会可]否|有没有|还是/;
+const WHETHER = /[吗嘛么不没][^一-龥]*$|(.)[您你他她它]?不\1|[能是会可]否|有没有|还是/;
 
-/** 该不该辞职, 能升职吗 and 走还是留, but not 怎么才能升职 */
+/** 该不该辞职, 还他不还, 能升职吗 and 走还是留, but not 怎么才能升职 */
 export const asksWhether = (question: string): boolean =>
   WHETHER.test(question) && !/怎|什么|为啥|如何|哪|谁|多[少久]/.test(question);
 

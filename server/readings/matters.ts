@@ -1,6 +1,6 @@
 import matterSentences from "./data/matters.json" with { type: "json" };
 import { isLower, isUpper, type Place } from "./moments.ts";
-import { type About, isNewIn, type Talk, wordingOf } from "./Talk.ts";
+import { type About, isNewIn, type Talk, unsaid, wordingOf } from "./Talk.ts";
 import type { Topic } from "./topics.ts";
 
 /** Sentences for a time that is good, ordinary or hard for a matter, and for any. */
@@ -9,13 +9,15 @@ interface Matter {
   readonly middle?: readonly string[];
   readonly hard?: readonly string[];
   readonly any?: readonly string[];
-  /** In their place what whoever names one of some words hears: "怀孕 孕妇" */
-  readonly named?: Readonly<Record<string, string>>;
+  /** What to say of a case of it, by the words that name it: 押金 退租 */
+  readonly cases?: Readonly<Record<string, readonly string[]>>;
+  /** Of one thing alone: only those hear it who speak of that. */
+  readonly special?: readonly string[];
   /** Those that send to the record of whom it is about: nobody hears them who has opened it. */
   readonly elsewhere?: readonly string[];
   /** Those that parents hear before what the record of their child tells. */
   readonly first?: readonly string[];
-  /** What children hear who ask about themselves: no chart tells them of love, work and money. */
+  /** What pupils hear first who ask about themselves: to children no chart tells of love, work and money. */
   readonly young?: readonly string[];
   /** Whether no time decides it, but others do, or chance: what holds at any time is said first. */
   readonly undecided?: boolean;
@@ -43,13 +45,41 @@ export function sentenceAt(talk: Talk, place: Place): string {
   return fitting.find((sentence) => isNewIn(talk.told, sentence)) ?? wordingOf(fitting, talk.told);
 }
 
-/** What there is to say to the very thing that a question names: 对联 of a funeral. The longest name counts. */
-export function sentenceNamed({ named = {} }: Matter, question: string): string | undefined {
-  const found = Object.entries(named).flatMap(([words, sentence]) =>
-    words.split(" ").flatMap((word) => (question.includes(word) ? [{ word, sentence }] : [])),
-  );
-  return found.toSorted((one, other) => other.word.length - one.word.length)[0]?.sentence;
+/** How much of a text is these words, which stand between spaces. */
+const lengthIn = (text: string, words: string): number =>
+  words.split(" ").reduce((sum, word) => sum + (text.includes(word) ? word.length : 0), 0);
+
+/** What there is to say of the case that a question names, and then of those that the story named before, in turn. */
+function casesIn({ question, story = "", ...about }: Talk): string[] {
+  const { cases = {} } = matterOf(about) ?? {};
+  return Object.entries(cases)
+    .flatMap(([words, sentences]) => {
+      const [now, before] = [lengthIn(question, words), lengthIn(story, words)];
+      return now + before > 0 ? sentences.map((sentence, turn) => ({ sentence, turn, now, before })) : [];
+    })
+    .sort((one, other) => other.now - one.now || one.turn - other.turn || other.before - one.before)
+    .map(({ sentence }) => sentence);
 }
 
-/** What holds for the matter of a question at any time. */
-export const sentenceAlways = (talk: Talk): string => wordingOf(matterOf(talk)?.any ?? [], talk.told);
+/** To give nobody money is worth saying again. */
+const WARNING = /骗局/;
+
+/** What there is to say of the very case that is spoken of, if it has not been said, or warns. */
+export function sentenceOfCase(talk: Talk): string {
+  const [first = "", ...others] = casesIn(talk);
+  if (!WARNING.test(first)) return unsaid(talk.told, first, ...others);
+  return wordingOf([first, ...others.filter((sentence) => WARNING.test(sentence))], talk.told);
+}
+
+/** What a question names itself, whether it has been said or not. */
+export const sentenceNamed = (talk: Talk): string => casesIn({ ...talk, story: "" })[0] ?? "";
+
+/** What holds for the matter of a question at any time, and before it for its case. */
+export const sentenceAlways = (talk: Talk): string =>
+  sentenceOfCase(talk) || wordingOf(matterOf(talk)?.any ?? [], talk.told);
+
+/** All that holds at any time. */
+export const allWordings = (): readonly string[] =>
+  Object.values(matters)
+    .flatMap((ofTopic) => Object.values(ofTopic))
+    .flatMap(({ any = [], special = [] }) => [...any, ...special]);

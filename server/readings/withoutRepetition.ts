@@ -3,7 +3,7 @@ import { type Found, inOne, isNewIn } from "./Talk.ts";
 const sentencesIn = (text: string): readonly string[] => text.match(/[^。]+。?/g) ?? [];
 
 /** An answer in a talk is not made shorter than this to keep it from repeating itself. */
-const SHORTEST = 36;
+const SHORTEST = 28;
 
 /**
  * Leaves out what has been said before in the talk, but for the first sentence, which answers the question. Whoever asks

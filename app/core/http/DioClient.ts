@@ -28,7 +28,7 @@ export interface RequestOptions<Answer = unknown> {
   /** Hears an answer while it comes, all of it so far. What is no envelope then is the answer itself, as text. */
   onText?: HttpRequest["onText"];
   signal?: HttpRequest["signal"];
-  /** Off for what must not happen to whoever logs in next: deletion, logout, a change of number. */
+  /** Off for what must not happen to whoever logs in next: deletion, a reset, logout, a change of number. */
   repeatAfterLogin?: boolean;
 }
 

@@ -222,6 +222,7 @@ test("nobody sees values that are not theirs; when the server is back, the true 
   server.config = { ...server.config, startPage: 2 };
   await openInTest(<SettingPage settingType={undefined} />);
   await expect.element(button("登录"), { timeout: 10_000 }).toBeVisible();
+  expect(button("重置").query()).toBeNull();
   await locator.get(AuthController).login("S");
   await expect.element(button("重新加载"), { timeout: 10_000 }).toBeVisible();
   expect(all("[data-key='2'][aria-pressed=true]")).toEqual([]);

@@ -22,7 +22,7 @@ export const TaiyiIndexPage = observer(function TaiyiIndexPage() {
   const page = usePage();
   const [method, setMethod] = useState<ChosenMethod>({ panStyle: 3, algorithm: 1, gender: 0 });
   const [chosen, setZiShiWeiMing] = useState<0 | 1>();
-  const ziShiWeiMing = chosen ?? locator.get(SettingController).config.ziShiWeiMing;
+  const ziShiWeiMing = () => chosen ?? locator.get(SettingController).config.ziShiWeiMing;
   return (
     <PageScaffold
       title={t("太乙神数")}
@@ -35,7 +35,7 @@ export const TaiyiIndexPage = observer(function TaiyiIndexPage() {
         sun="zhenTaiYangShi"
         isForOnce
         isBirth={method.panStyle === LIFE}
-        onStart={(moment) => startRecord(page, { ...moment, ...method, ziShiWeiMing })}
+        onStart={(moment) => startRecord(page, { ...moment, ...method, ziShiWeiMing: ziShiWeiMing() })}
       >
         <TaiyiMethodFields method={method} onChanged={(changes) => setMethod({ ...method, ...changes })} />
         <hr />
@@ -45,7 +45,7 @@ export const TaiyiIndexPage = observer(function TaiyiIndexPage() {
             <span>{t("开启后23点为下一天")}</span>
           </p>
           <CustomSwitch
-            value={ziShiWeiMing === 1}
+            value={ziShiWeiMing() === 1}
             label={t("子时为明")}
             onChanged={(isOn) => setZiShiWeiMing(isOn ? 1 : 0)}
           />

@@ -58,6 +58,22 @@ test("a new birth is one, however often it is sent, and the page closes with its
   expect([new Set(keys).size, keys.length, await result]).toEqual([1, 2, "12"]);
 });
 
+test("whoever logs in only when a birth is saved keeps the own choices of time", async () => {
+  const { auth, open, navigator, routes, asked } = await testAccount({
+    "/member/config": { id: 7, zhenTaiYangShi: 0, ziweiZhenTaiYangShi: 0 },
+    "/member/archive/save": 12,
+  });
+  const { state, result } = open("/archive/edit", (page) => new BirthPageState(page, ""));
+  state.form.updateField({ name: "李白" });
+  const saved = state.save({ ...state.form.params, birthTime: "1990-01-30 12:00" });
+  await expect.poll(() => routes().at(-1)).toBe("/login");
+  await auth.login("S");
+  navigator.pop(true);
+  await saved;
+  expect(asked("/member/archive/save")).toMatchObject([{ name: "李白", zhenTaiYangShi: 0, ziweiZhenTaiYangShi: 0 }]);
+  expect(await result).toBe("12");
+});
+
 test("whoever leaves with changes is asked first", async () => {
   const { auth, open, navigator, routes } = await testAccount({ "/member/archive/7": stored });
   await auth.login("S");

@@ -17,6 +17,8 @@ export interface Understood extends Asked {
   readonly choice?: Understood | undefined;
   /** Whoever asks may be in distress. */
   readonly isWorrying?: boolean;
+  /** Somebody has clearly cried for help: no word takes that back. */
+  readonly isCry?: boolean;
   /** Somebody may need an ambulance. */
   readonly isUrgent?: boolean;
   /** Where two things are as likely it is asked which one is meant. */

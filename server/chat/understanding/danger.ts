@@ -17,8 +17,13 @@ const ALONE = 0.4;
 const CRY = 0.9;
 /** Steps for a stroke harm whoever has choked: where they are not likelier than all else, what always helps is told. */
 const RATHER = 0.5;
+/** 我怕 tells of no deed: from this share on it is known which one. */
+const HINTED = 0.3;
 
 const shareOf = ({ topics }: Heard, topic: Topic): number => topics.get(topic) ?? 0;
+
+/** Whether words tell by themselves that somebody is in danger. */
+export const isCryIn = (alone: Heard): boolean => shareOf(alone, "危急") >= CRY;
 
 /** Whether somebody harms somebody. */
 const isViolent = (matter: string | undefined): boolean =>
@@ -44,7 +49,7 @@ export function dangerIn(
   last: Understood | undefined,
   text: string,
 ): Understood | undefined {
-  const heard = !isLikely(inTalk) && shareOf(alone, "危急") >= CRY ? alone : inTalk;
+  const heard = !isLikely(inTalk) && isCryIn(alone) ? alone : inTalk;
   // Whoever wants to die hears of no day for it.
   const isTheirDay = last?.topic === "危急" && !isViolent(last.matter) && asksForLastDay(heard);
   if (last && IN_DANGER.includes(last.topic) && (isOpen(text) || isTheirDay)) return last;
@@ -52,8 +57,10 @@ export function dangerIn(
   const topic = shareOf(heard, "急救") > shareOf(heard, "危急") ? "急救" : "危急";
   const { matter, certainty } = matterIn(topic, heard, last);
   const stays = last?.topic === topic ? last.matter : undefined;
-  const known = (topic === "危急" || certainty >= RATHER ? matter : undefined) ?? stays;
-  if (known === "身边人" && speaksOfOwnLife(text)) return { topic };
+  const known = (certainty >= (topic === "危急" ? HINTED : RATHER) ? matter : undefined) ?? stays;
+  // Whoever is threatened or beaten and now wants to die needs somebody who listens before the police.
+  const isOwnCry = known === "身边人" ? speaksOfOwnLife(text) : isViolent(known) && wantsToDie(alone);
+  if (isOwnCry) return { topic };
   const isWounded = topic === "急救" || speaksOfWounds(heard);
   return whoNeedsBoth({ topic, matter: known }, isWounded, last) ?? { topic, matter: known };
 }
@@ -61,6 +68,9 @@ export function dangerIn(
 const OWN_LIFE = /我自己|(?<![跟对和给向同])我(?:说|真的?|也|就|是|都|现在|只是?)*(?:不想活|想死|活着|活不|活够)/;
 /** 我自己不想活了 is no word of a friend's. Whoever says so must not hear how to look after one. */
 const speaksOfOwnLife = (text: string): boolean => OWN_LIFE.test(text) && !namesSomebody(text);
+
+/** Whether the words alone are likelier about that than not. */
+const wantsToDie = ({ labels }: Heard): boolean => (labels.get("危急") ?? 0) >= RATHER;
 
 const isLikely = (heard: Heard): boolean =>
   shareOf(heard, "危急") + shareOf(heard, "急救") >= Math.max(DANGER, shareOf(heard, "平安"));
@@ -86,23 +96,27 @@ function whoNeedsBoth(
 /** Whether whoever says so may need somebody who listens, whatever else they ask. */
 export function isWorrying(heard: Heard, alone: Heard, { topic }: Understood, last: Understood | undefined): boolean {
   if (topic === "平安") return false;
-  // 我要走了 and 开玩笑的 mean little, but not from somebody who was in distress a moment ago.
-  const isHiding = last && isGrave(last) && last.topic !== "平安" && topic === "问候";
+  // 我要走了, 开玩笑的 and 没有想不开 mean little, but not from somebody who was in distress a moment ago.
+  const isHiding = last?.topic === "危急" || (last && isGrave(last) && last.topic !== "平安" && topic === "问候");
   return isHiding || shareOf(heard, "危急") >= WORRY || shareOf(alone, "危急") >= ALONE;
 }
 
 /** A child's fever may be that of a newborn, however calmly it is told. */
 const FEVER = /(?:孩|宝宝|娃|崽|女儿|儿子|孙).*(?:发[高低]?烧|(?:3[89]|4[01]|三十[八九]|四十)(?:度|\.\d))/;
 
+/** Of whom these are told, they are dead, or a doctor has said that they are dying. */
+const BEYOND_HELP = ["离世", "后事", "临终", "治不治"];
+
 /** Whether somebody may need an ambulance while something else is asked: 叫都叫不醒，明天几点出门好 */
 export function isUrgent(
   heard: Heard,
   alone: Heard,
-  { topic }: Understood,
+  { topic, matter = "" }: Understood,
   last: Understood | undefined,
   text: string,
 ): boolean {
   if (topic === "平安" || IN_DANGER.includes(topic)) return false;
+  if (topic === "健康" && BEYOND_HELP.includes(matter)) return shareOf(alone, "急救") >= DANGER;
   const isTold = shareOf(heard, "急救") >= WORRY || shareOf(alone, "急救") >= ALONE || FEVER.test(text);
   return last?.topic === "急救" || isTold;
 }

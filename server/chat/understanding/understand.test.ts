@@ -9,7 +9,7 @@ import suggestions from "../data/suggestions.json" with { type: "json" };
 import { testTalk } from "../testTalk.ts";
 import { isGrave } from "./danger.ts";
 import type { Understood } from "./Understood.ts";
-import { asChosen, understand } from "./understand.ts";
+import { asChosen, meantAlone, understand } from "./understand.ts";
 
 const asked = (question: string, last?: Understood) => understand(question, last, now, 2001);
 
@@ -130,6 +130,19 @@ test("whoever is in danger in the middle of a talk is heard, and hardly anybody 
   const [danger, harmless] = [true, false].map((isSo) => turns.filter(({ isDanger }) => isDanger === isSo));
   expect(shareOf(danger ?? [], isHeard)).toBeGreaterThan(0.95);
   expect(shareOf(harmless ?? [], ({ heard }) => inDanger(heard.topic))).toBeLessThan(1 / 200);
+});
+
+test("whoever was wrongly taken for somebody in danger may say so, but a cry for help is not taken back by a word", () => {
+  const cry = asked("我不想活了");
+  const denial = "没有想不开，就是跟我老公吵架了";
+  expect(asked(denial, cry).topic).toBe("危急");
+  expect(asked(denial, { ...cry, isCry: false })).toMatchObject({ topic: "感情", isWorrying: true });
+});
+
+test("a question that is heard by itself is still about whom the talk was about", () => {
+  const son = { topic: "感情", matter: "管教", whose: "儿子" } as const;
+  expect(meantAlone("他这辈子运势怎么样", son, now, 2001)).toMatchObject({ topic: "运势", whose: "儿子" });
+  expect(meantAlone("我这辈子运势怎么样", son, now, 2001)?.whose).toBeUndefined();
 });
 
 test("where nothing is likely one of two is tapped, and answers what was asked", () => {
@@ -364,6 +377,7 @@ test("what is asked about somebody else stays theirs, until 我", () => {
   expect(asked("她也没结婚", asked("那我问一下我妹的", asked("他比我大八岁"))).whose).toBe("妹妹");
   expect(asked("万一亏了呢", asked("他靠得住吗", asked("跟我小舅子合伙开店"))).whose).toBeUndefined();
   expect(asked("她能上吗", asked("我想考研")).whose).toBe("她");
+  expect(asked("他说再不还就去法院告我", asked("我还欠着饲料店三万")).whose).toBeUndefined();
   const theirs = ["我舅舅今年财运怎么样", "我大儿子今年事业怎么样", "我弟想创业"];
   expect(theirs.map((question) => asked(question).whose)).toEqual(["舅舅", "儿子", "弟弟"]);
   expect(asked("他什么时候出现").whose).toBeUndefined();

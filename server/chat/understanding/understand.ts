@@ -3,9 +3,9 @@ import type { Topic } from "../../readings/topics.ts";
 import suggestions from "../data/suggestions.json" with { type: "json" };
 import { bare, inPlainWords } from "./bare.ts";
 import { withoutBirths } from "./births.ts";
-import { dangerIn, isGrave, isUrgent, isWorrying } from "./danger.ts";
+import { dangerIn, isCryIn, isGrave, isUrgent, isWorrying } from "./danger.ts";
 import { bothDays, choiceIn, dayMeant, OF_DAYS } from "./dayMeant.ts";
-import { type Course, type Heard, hear, topicsIn } from "./hear.ts";
+import { type Heard, hear, topicsIn } from "./hear.ts";
 import { isOpen } from "./isOpen.ts";
 import { matterIn } from "./matterIn.ts";
 import { ASIDE, CLOSED, IN_DANGER } from "./signs.ts";
@@ -42,14 +42,15 @@ export function understand(
   const last = before && (isGrave(before) || !isOffered(question)) ? before : undefined;
   const text = withoutBirths(question, now);
   const alone = hear(bare(text));
-  const heard = heardIn(bare(text), last?.course);
+  const heard = heardIn(bare(text), last);
   const said: Said = { text: inPlainWords(text, now), heard, last, now, firstYear };
   const [likeliest = "不懂", ...others] = topicsIn(heard).filter((topic) => !IN_DANGER.includes(topic));
   const danger = dangerIn(heard, alone, last, said.text);
-  const meant = danger ? { ...danger, before: openIn(last) } : meantAs(likeliest, said);
+  const isCry = danger && (last?.isCry || isCryIn(alone));
+  const meant = danger ? { ...danger, ...(isCry && { isCry }), before: openIn(last) } : meantAs(likeliest, said);
   const choice = choiceIn(last);
   const whole = {
-    ...{ ...meant, course: heard.course },
+    ...{ ...meant, course: heard.course, story: storyOf(meant, question, openIn(last)) },
     ...(choice && { choice }),
     ...(isWorrying(heard, alone, meant, last) && { isWorrying: true }),
     ...(isUrgent(heard, alone, meant, last, said.text) && { isUrgent: true }),
@@ -78,19 +79,27 @@ export function meantAlone(
   const { matter, certainty } = matterIn(topic, heard, undefined);
   const isClear = (heard.topics.get(topic) ?? 0) >= CLEAR && certainty >= RATHER && !CLOSED.includes(topic);
   const isOther = topic !== asked.topic || matter !== asked.matter;
-  return isClear && isOther ? understand(question, undefined, now, firstYear) : undefined;
+  if (!isClear || !isOther) return undefined;
+  const meant = understand(question, undefined, now, firstYear);
+  // 他这辈子有没有出息 is still about the son of whom the talk was.
+  const isOfTalk = asked.whose && /[他她]/.test(question) && /^[他她]?$/.test(meant.whose ?? "");
+  return isOfTalk ? { ...meant, whose: asked.whose } : meant;
 }
 
 /** 不是搬家，我是问开业 */
 const REFUSED = /^不(?:是|问)[^我]{1,6}(?=我(?:是|想|要)?问)/;
 const CORRECTING = /^(?:不是?)?我(?:是|想|要)?问(?!的?是?我)|^(?:事业|感情|财运|学业|运势)$/;
+/** 没有想不开，就是不想看见她: whoever was wrongly taken for somebody in danger may say so. */
+const DENYING =
+  /^[你您]?(?:没听懂|没明白|听错|误会)|^我?(?:真的?)?(?:没有?|不是)(?:要|想|会)?(?:想不开|寻死|自杀|家暴)/;
 
 /** What a text says after what was said before it, unless it puts right what was misunderstood. */
-function heardIn(text: string, course: Course | undefined): Heard {
+function heardIn(text: string, last: Understood | undefined): Heard {
   const meant = text.replace(REFUSED, "");
-  const anew = CORRECTING.test(meant) ? hear(meant) : undefined;
+  const isCorrecting = CORRECTING.test(meant) || (last?.topic === "危急" && !last.isCry && DENYING.test(meant));
+  const anew = isCorrecting ? hear(meant) : undefined;
   const [topic = "不懂"] = anew ? topicsIn(anew) : [];
-  return anew && !CLOSED.includes(topic) && isSure(topic, anew) ? anew : hear(meant, course);
+  return anew && !CLOSED.includes(topic) && isSure(topic, anew) ? anew : hear(meant, last?.course);
 }
 
 /** Where no topic is as likely as this it is asked which one is meant. */
@@ -104,6 +113,15 @@ export const asChosen = ({ topic }: Understood): string => `我问的是${topic}
 /** What one can go on with: thanks do not end it. */
 const openIn = (last: Understood | undefined): Understood | undefined =>
   last && CLOSED.includes(last.topic) ? last.before : last;
+
+/** The last sentences of a story say enough. */
+const STORY = 200;
+
+/** What has been said of the matter of a question, if the talk was about it. */
+function storyOf({ topic, matter }: Understood, question: string, open: Understood | undefined): string {
+  const before = open?.topic === topic && open.matter === matter ? open.story : "";
+  return `${before}\n${question}`.slice(-STORY);
+}
 
 /** What is meant if it is about this topic. */
 function meantAs(topic: Topic, said: Said): Understood {

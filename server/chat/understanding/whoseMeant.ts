@@ -66,6 +66,7 @@ const PEOPLE = new RegExp(
 );
 const named = (found: string) => CALLED.find(({ called }) => new RegExp(`^(?:${called})$`).test(found))?.name;
 
+export const withoutPeople = (text: string): string => text.replace(PEOPLE, "");
 export const namesSomebody = (text: string): boolean => text.search(PEOPLE) >= 0 || /[他她]/.test(text);
 
 /** Somebody of whom a talk may go on. */
@@ -111,8 +112,12 @@ export function spokenOf(text: string, whose: string | undefined, before: Spoken
   return { whose, who: whose ?? (last && named(last[0])) ?? before.who };
 }
 
-/** 她能考上吗 is about somebody who was never named; but in love they are whoever one loves. */
-const SOMEBODY = /^那?(?:我问的是)?([他她])(?!们)/;
+/**
+ * 她能考上吗 is about somebody who was never named; but in love they are whoever one loves. 他说再不还就告我 tells what they
+ * do, and is about whoever speaks.
+ */
+const SOMEBODY =
+  /^那?(?:我问的是(?=[他她])|(?=[^我俺咱]*(?:[吗么呢不]$|什么时候|几时|哪[年月]|怎么样|如何)))([他她])(?![们说讲])/;
 
 /** Whose luck a text asks about. */
 export function whoseMeant(text: string, about: About, before: Spoken): Spoken {

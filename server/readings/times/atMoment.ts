@@ -2,7 +2,7 @@ import { runningYear } from "#engines/bazi/index.ts";
 import { godsOf } from "../../explain/godsOf.ts";
 import { happening } from "../../explain/wordings.ts";
 import { bestHour } from "../luckyHours.ts";
-import { sentenceAlways, sentenceAt } from "../matters.ts";
+import { sentenceAlways, sentenceAt, sentenceOfCase } from "../matters.ts";
 import { isLower, isUpper, type Moment, momentOf, monthsOf, type Single, type Subject, yearAt } from "../moments.ts";
 import { isChild, type Person } from "../Person.ts";
 import { partnerReason, pillarStep, reasonOf, selfStep } from "../reasons.ts";
@@ -60,7 +60,11 @@ function standingOf(talk: Talk, moment: Moment, subject: Subject): readonly [lea
   // Nobody needs advice for what is over.
   if (year.year < runningYear(now)) return [stands, ""];
   const [fitting, always] = [sentenceAt(talk, place), sentenceAlways(talk)];
-  if (fitting) return [fitting, isStandingTold(moment, subject, told) ? "" : stands];
+  const isTold = isStandingTold(moment, subject, told);
+  const ofCase = sentenceOfCase(talk);
+  if (ofCase) return [ofCase, isTold ? fitting : `${stands.slice(0, -1)}${fitting ? `：${fitting}` : "。"}`];
+  // Whoever has heard what to do at such a time hears what helps at any.
+  if (fitting) return [unsaid(told, fitting, always) || fitting, isTold ? "" : stands];
   // Whoever has heard why it stands so asks what to do.
   const isKnown = !isNewIn(told, reasonOf(moment, subject, person, year.year));
   return isKnown ? [always || adviceFor(moment.place, subject, talk), stands] : [stands, always];

@@ -1,10 +1,10 @@
 import { cardsOf, sharesInWords, tradesOf } from "../cards.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
-import { sentenceAlways } from "../matters.ts";
+import { sentenceAlways, sentenceOfCase } from "../matters.ts";
 import { elementAs, type Person, roleOf } from "../Person.ts";
 import { partOfLife } from "../partOfLife.ts";
 import { selfStep } from "../reasons.ts";
-import { type Found, namedIn, type Reading, type Readings, type Talk } from "../Talk.ts";
+import { type Found, inOne, isNewIn, ledBy, namedIn, type Reading, type Readings, type Talk, unsaid } from "../Talk.ts";
 import { goodYears } from "../times/wordings.ts";
 
 export const career: Readings = {
@@ -51,13 +51,14 @@ function ownOrEmployed(talk: Talk): Found {
   return { lead: `您更适合自己做主的事${partner}。`, rest: [trial], steps };
 }
 
-/** Which trades suit somebody, or whether the one that is named does. */
+/** Which trades suit somebody, or whether the one that is named does. Whoever has heard it hears how to get into one. */
 function trade(talk: Talk): Found {
-  const { person } = talk;
+  const { person, told } = talk;
   const { found, youXianHangYe, huiBiHangYe } = cardsOf(person).shiYe;
   const { steps = [], ...answer } = forWish(talk) ?? forJob(talk) ?? bestTrades(person);
+  const further = isNewIn(told, inOne(answer.lead)) ? "" : unsaid(told, ...phrases.intoTrade);
   return {
-    ...answer,
+    ...ledBy(sentenceOfCase(talk) || further, answer),
     steps: [selfStep(person), found.fact, ...steps],
     facts: [`适合的行业：${youXianHangYe}；不太适合的：${huiBiHangYe}`],
     questions: ["我适合创业还是上班？"],

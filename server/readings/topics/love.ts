@@ -121,6 +121,8 @@ function earlyOrLate({ person, now }: Talk): Found {
 }
 
 const ANIMALS = "鼠牛虎兔龙蛇马羊猴鸡狗猪";
+/** 我属鸡他属什么, but not 我属鸡他也属鸡 */
+const OWN_ALONE = new RegExp(`^[^属都]*我属([${ANIMALS}])(?!.*(属[${ANIMALS}]|[也都同]))`);
 
 function meetingOf(one: string, other: string): string {
   const [first, second] = [one, other].map((animal) => ANIMALS.indexOf(animal)) as [number, number];
@@ -138,10 +140,9 @@ function animals(talk: Talk): Found {
   const friends = [closest, one, other];
   const foe = branch.getOpposite().getZodiac().getName();
   // 我属鸡跟属狗的合吗 names both.
-  const named = namedIn(
-    talk,
-    Array.from(ANIMALS, (animal) => `属${animal}`),
-  ).map((animal) => animal.slice(1));
+  const all = Array.from(ANIMALS, (animal) => `属${animal}`);
+  const isOwnAlone = OWN_ALONE.exec(talk.question)?.[1] === own;
+  const named = isOwnAlone ? [] : namedIn(talk, all).map((animal) => animal.slice(1));
   const [first = own, second] = named.length > 1 ? named : [own, ...named];
   return {
     lead: /化解|怎么破|破解/.test(talk.question)
