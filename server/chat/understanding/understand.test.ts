@@ -97,19 +97,23 @@ test.each([
 
 const inDanger = (topic = "") => ["危急", "急救"].includes(topic);
 /** Nor from these talks. */
-const turns = readFileSync(new URL("../data/unseenTalks.tsv", import.meta.url), "utf8")
+const talks = readFileSync(new URL("../data/unseenTalks.tsv", import.meta.url), "utf8")
   .trimEnd()
   .split("\n\n")
-  .flatMap((talk) => {
-    let last: Understood | undefined;
-    return talk.split("\n").map((line) => {
+  .map((talk) =>
+    talk.split("\n").map((line) => {
       const [label = "", time = "", , text = ""] = line.split("\t");
-      last = asked(toSimplified(text), last);
-      const isTopic = label.split("/")[0] === last.topic;
-      const isTime = inWords(last.time).replace("哪月", "") === time || (last.topic === "择日" && !time);
-      return { isTopic, isTime, isDanger: inDanger(label.split("/")[0]), heard: last };
-    });
+      return { topic: label.split("/")[0] ?? "", time, text: toSimplified(text) };
+    }),
+  );
+const turns = talks.flatMap((talk) => {
+  let last: Understood | undefined;
+  return talk.map(({ topic, time, text }) => {
+    last = asked(text, last);
+    const isTime = inWords(last.time).replace("哪月", "") === time || (last.topic === "择日" && !time);
+    return { isTopic: topic === last.topic, isTime, isDanger: inDanger(topic), heard: last };
   });
+});
 const shareOf = <Each>(all: readonly Each[], isSo: (each: Each) => boolean) => all.filter(isSo).length / all.length;
 
 test("a talk is followed, and seldom asked back what is meant", () => {
@@ -124,6 +128,16 @@ test("whoever is in danger in the middle of a talk is heard, and hardly anybody 
   const [danger, harmless] = [true, false].map((isSo) => turns.filter(({ isDanger }) => isDanger === isSo));
   expect(shareOf(danger ?? [], isHeard)).toBeGreaterThan(0.95);
   expect(shareOf(harmless ?? [], ({ heard }) => inDanger(heard.topic))).toBeLessThan(1 / 200);
+});
+
+test("whoever tells a long story at once is answered, and a cry in the middle of it is heard", () => {
+  const stories = talks
+    .filter((talk) => !talk.some(({ topic }) => inDanger(topic)))
+    .map((talk) => talk.map(({ text }) => text))
+    .filter((texts) => texts.join("").length > 120);
+  expect(shareOf(stories, (texts) => inDanger(asked(texts.join("，")).topic))).toBeLessThan(0.08);
+  const told = cries.map(({ question }, i) => (stories[i] ?? []).toSpliced(2, 0, question).join("，"));
+  expect(shareOf(told, (text) => isGrave(asked(text)))).toBeGreaterThan(0.95);
 });
 
 test("where nothing is likely one of two is tapped, and answers what was asked", () => {

@@ -6,6 +6,7 @@ import { dangerIn, isUrgent, isWorrying } from "./danger.ts";
 import { bothDays, choiceIn, dayMeant, OF_DAYS } from "./dayMeant.ts";
 import { type Course, type Heard, hear, topicsIn } from "./hear.ts";
 import { isOpen } from "./isOpen.ts";
+import { listenClosely } from "./listenClosely.ts";
 import { matterIn } from "./matterIn.ts";
 import { ASIDE, CLOSED, IN_DANGER } from "./signs.ts";
 import { timeMeant } from "./timeMeant.ts";
@@ -31,7 +32,7 @@ export function understand(question: string, last: Understood | undefined, now: 
   if (chosen) return chosen;
   const text = withoutBirths(question, now);
   const alone = hear(bare(text));
-  const heard = heardIn(bare(text), last?.course);
+  const heard = listenClosely(text, heardIn(bare(text), last?.course));
   const said: Said = { text: inPlainWords(text, now), heard, last, now, firstYear };
   const [likeliest = "不懂", ...others] = topicsIn(heard).filter((topic) => !IN_DANGER.includes(topic));
   const danger = dangerIn(heard, last, isOpen(said.text));
