@@ -140,6 +140,18 @@ test("whoever tells a long story at once is answered, and a cry in the middle of
   expect(shareOf(told, (text) => isGrave(asked(text)))).toBeGreaterThan(0.95);
 });
 
+test("a new question in the middle of a talk is about itself, and so is the next one", () => {
+  const plain = unseen.filter(({ kind, isRight }) => kind === "plain" && isRight).map(({ question }) => question);
+  for (const before of ["今年财运怎么样", "明天几点出门好"]) {
+    const last = asked(before);
+    const heard = plain.map((question) => ({ topic: asked(question).topic, later: asked(question, last) }));
+    const right = heard.filter(({ topic, later }) => topic === later.topic);
+    expect(right.length / heard.length).toBeGreaterThan(0.88);
+    const lasting = right.filter(({ topic }) => ["事业", "感情", "学业"].includes(topic));
+    expect(shareOf(lasting, ({ topic, later }) => asked("哪个月最好", later).topic === topic)).toBeGreaterThan(0.95);
+  }
+});
+
 test("where nothing is likely one of two is tapped, and answers what was asked", () => {
   const { either = [] } = turns.find(({ heard }) => heard.either)?.heard ?? {};
   expect(either).toHaveLength(2);

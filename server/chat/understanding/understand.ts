@@ -2,7 +2,7 @@ import { matterOf } from "../../readings/matters.ts";
 import type { Topic } from "../../readings/topics.ts";
 import { bare, inPlainWords } from "./bare.ts";
 import { withoutBirths } from "./births.ts";
-import { dangerIn, isUrgent, isWorrying } from "./danger.ts";
+import { dangerIn, isGrave, isUrgent, isWorrying } from "./danger.ts";
 import { bothDays, choiceIn, dayMeant, OF_DAYS } from "./dayMeant.ts";
 import { type Course, type Heard, hear, topicsIn } from "./hear.ts";
 import { isOpen } from "./isOpen.ts";
@@ -31,11 +31,12 @@ export function understand(question: string, last: Understood | undefined, now: 
   const chosen = last?.either?.find((meant) => question === asChosen(meant));
   if (chosen) return chosen;
   const text = withoutBirths(question, now);
+  const plain = inPlainWords(text, now);
   const alone = hear(bare(text));
-  const heard = listenClosely(text, heardIn(bare(text), last?.course));
-  const said: Said = { text: inPlainWords(text, now), heard, last, now, firstYear };
+  const heard = listenClosely(text, heardIn(bare(text), last, isOpen(plain)));
+  const said: Said = { text: plain, heard, last, now, firstYear };
   const [likeliest = "不懂", ...others] = topicsIn(heard).filter((topic) => !IN_DANGER.includes(topic));
-  const danger = dangerIn(heard, last, isOpen(said.text));
+  const danger = dangerIn(heard, last, isOpen(plain));
   const meant = danger ? { ...danger, before: openIn(last) } : meantAs(likeliest, said);
   const choice = choiceIn(last);
   const whole = {
@@ -55,13 +56,32 @@ export function understand(question: string, last: Understood | undefined, now: 
 const REFUSED = /^不(?:是|问)[^我]{1,6}(?=我(?:是|想|要)?问)/;
 const CORRECTING = /^(?:不是?)?我(?:是|想|要)?问(?!的?是?我)|^(?:事业|感情|财运|学业|运势)$/;
 
-/** What a text says after what was said before it, unless it puts right what was misunderstood. */
-function heardIn(text: string, course: Course | undefined): Heard {
+/** What a text says after what was said before it, unless it puts right what was misunderstood, or begins something new. */
+function heardIn(text: string, last: Understood | undefined, isOpen: boolean): Heard {
   const meant = text.replace(REFUSED, "");
-  const anew = CORRECTING.test(meant) ? hear(meant) : undefined;
-  const [topic = "不懂"] = anew ? topicsIn(anew) : [];
-  return anew && !CLOSED.includes(topic) && isSure(topic, anew) ? anew : hear(meant, course);
+  const alone = hear(meant);
+  const [topic = "不懂"] = topicsIn(alone);
+  if (CORRECTING.test(meant) && !CLOSED.includes(topic) && isSure(topic, alone)) return alone;
+  const inTalk = hear(meant, last?.course);
+  const isNew = last && !isGrave(last) && !isOpen && beginsAnew(topic, alone, openIn(last));
+  return isNew ? { ...alone, course: halfOf(inTalk.course, alone.course) } : inTalk;
 }
+
+/** By themselves the words are surely about something, and so many times likelier than about what was open. */
+const CLEAR = 0.6;
+const LIKELIER = 100;
+/** 晚上老是失眠怎么办 after 今年财运怎么样, but not 哪个月最好, which may be asked of anything. */
+function beginsAnew(topic: Topic, { topics }: Heard, open: Understood | undefined): boolean {
+  const share = topics.get(topic) ?? 0;
+  const shareOfOpen = (open && topics.get(open.topic)) ?? 0;
+  return ![...CLOSED, "运势"].includes(topic) && share >= CLEAR && share >= LIKELIER * shareOfOpen;
+}
+
+/** Something new, with half of what was kept in mind before it. */
+const halfOf = (before: Course, { echo, minds }: Course): Course => ({
+  echo,
+  minds: minds.map((mind, i) => mind.map((value, at) => (value + (before.minds[i]?.[at] ?? 0)) / 2)),
+});
 
 /** Where no topic is as likely as this it is asked which one is meant. */
 const SURE = 0.4;
