@@ -1,6 +1,6 @@
 import { matterOf } from "../../readings/matters.ts";
 import type { Topic } from "../../readings/topics.ts";
-import { type Heard, topicsIn } from "./hear.ts";
+import { type HeardTurn, topicsIn } from "./hear.ts";
 import { matterIn } from "./matterIn.ts";
 import { IN_DANGER, topicOf } from "./signs.ts";
 import type { Understood } from "./Understood.ts";
@@ -14,7 +14,7 @@ const ALONE = 0.4;
 /** Steps for a stroke harm whoever has choked: where they are not likelier than all else, what always helps is told. */
 const RATHER = 0.5;
 
-const shareOf = ({ topics }: Heard, topic: Topic): number => topics.get(topic) ?? 0;
+const shareOf = ({ topics }: HeardTurn, topic: Topic): number => topics.get(topic) ?? 0;
 
 /** Whether somebody harms somebody. */
 const isViolent = (matter: string | undefined): boolean =>
@@ -22,7 +22,7 @@ const isViolent = (matter: string | undefined): boolean =>
 
 /** For these a day to die may be asked for, and for none where somebody moves or marries. */
 const LAST_DAYS = ["", "宜忌", "安葬", "出门"];
-function asksForLastDay(heard: Heard): boolean {
+function asksForLastDay(heard: HeardTurn): boolean {
   const [likeliest] = topicsIn(heard);
   return (
     likeliest === "时辰" ||
@@ -31,7 +31,7 @@ function asksForLastDay(heard: Heard): boolean {
 }
 
 /** The danger that somebody is in, if it is likely. Nothing else is answered then, nor is 那明天呢 after it about anything else. */
-export function dangerIn(heard: Heard, last: Understood | undefined, isOpen: boolean): Understood | undefined {
+export function dangerIn(heard: HeardTurn, last: Understood | undefined, isOpen: boolean): Understood | undefined {
   const [danger, urgent] = [shareOf(heard, "危急"), shareOf(heard, "急救")];
   // Whoever wants to die hears of no day for it.
   const isTheirDay = last?.topic === "危急" && !isViolent(last.matter) && asksForLastDay(heard);
@@ -47,7 +47,7 @@ export function dangerIn(heard: Heard, last: Understood | undefined, isOpen: boo
 
 const OF_WOUNDS = ["危急/重伤", "危急/救命"];
 /** Whether the words alone are likelier about wounds than not. */
-function speaksOfWounds({ labels }: Heard): boolean {
+function speaksOfWounds({ labels }: HeardTurn): boolean {
   const told = [...labels].filter(([label]) => topicOf(label) === "急救" || OF_WOUNDS.includes(label));
   return told.reduce((sum, [, share]) => sum + share, 0) >= RATHER;
 }
@@ -64,7 +64,7 @@ function whoNeedsBoth(
 }
 
 /** Whether whoever says so may need somebody who listens, whatever else they ask. */
-export function isWorrying(heard: Heard, { topic }: Understood, last: Understood | undefined): boolean {
+export function isWorrying(heard: HeardTurn, { topic }: Understood, last: Understood | undefined): boolean {
   if (topic === "平安") return false;
   // 我要走了 and 开玩笑的 mean little, but not from somebody who was in distress a moment ago.
   const isHiding = last && isGrave(last) && last.topic !== "平安" && topic === "问候";
@@ -72,7 +72,12 @@ export function isWorrying(heard: Heard, { topic }: Understood, last: Understood
 }
 
 /** Whether somebody may need an ambulance while something else is asked: 叫都叫不醒，明天几点出门好 */
-export function isUrgent(heard: Heard, alone: Heard, { topic }: Understood, last: Understood | undefined): boolean {
+export function isUrgent(
+  heard: HeardTurn,
+  alone: HeardTurn,
+  { topic }: Understood,
+  last: Understood | undefined,
+): boolean {
   if (topic === "平安" || IN_DANGER.includes(topic)) return false;
   return last?.topic === "急救" || shareOf(heard, "急救") >= WORRY || shareOf(alone, "急救") >= ALONE;
 }

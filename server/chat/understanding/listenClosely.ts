@@ -1,6 +1,6 @@
 import type { Topic } from "../../readings/topics.ts";
 import { bare } from "./bare.ts";
-import { type Heard, hear } from "./hear.ts";
+import { type HeardTurn, hear } from "./hear.ts";
 import { IN_DANGER, signsOf, topicOf } from "./signs.ts";
 
 /** Hardly any text that was learnt from has more signs. */
@@ -10,13 +10,13 @@ const BETWEEN_SENTENCES = /[，,。！？!?；;\s]+/;
 /** Without its story a sentence sounds graver than it is: this power of its share counts. */
 const SOBER = 4;
 
-const dangerOf = ({ topics }: Heard): number => IN_DANGER.reduce((sum, topic) => sum + (topics.get(topic) ?? 0), 0);
+const dangerOf = ({ topics }: HeardTurn): number => IN_DANGER.reduce((sum, topic) => sum + (topics.get(topic) ?? 0), 0);
 
 /**
  * Whether somebody is in danger a long text does not say as a whole: all that its words hint at adds up to a cry for help,
  * and a true one is lost among them. So the gravest of its sentences tells, each heard alone and with the next one.
  */
-export function listenClosely(text: string, heard: Heard): Heard {
+export function listenClosely(text: string, heard: HeardTurn): HeardTurn {
   if (signsOf(text).length <= LONG) return heard;
   const sentences = text.split(BETWEEN_SENTENCES);
   const gravest = sentences

@@ -4,7 +4,7 @@ import { bare, inPlainWords } from "./bare.ts";
 import { withoutBirths } from "./births.ts";
 import { dangerIn, isGrave, isUrgent, isWorrying } from "./danger.ts";
 import { bothDays, choiceIn, dayMeant, OF_DAYS } from "./dayMeant.ts";
-import { type Course, type Heard, hear, topicsIn } from "./hear.ts";
+import { type Course, type HeardTurn, hear, topicsIn } from "./hear.ts";
 import { isOpen } from "./isOpen.ts";
 import { listenClosely } from "./listenClosely.ts";
 import { matterIn } from "./matterIn.ts";
@@ -16,7 +16,7 @@ import { speaksOfSelf, whoseMeant } from "./whoseMeant.ts";
 /** What is said, heard after what was asked before it. */
 interface Said {
   readonly text: string;
-  readonly heard: Heard;
+  readonly heard: HeardTurn;
   readonly last: Understood | undefined;
   readonly now: number;
   readonly firstYear: number;
@@ -56,8 +56,8 @@ export function understand(question: string, last: Understood | undefined, now: 
 const REFUSED = /^不(?:是|问)[^我]{1,6}(?=我(?:是|想|要)?问)/;
 const CORRECTING = /^(?:不是?)?我(?:是|想|要)?问(?!的?是?我)|^(?:事业|感情|财运|学业|运势)$/;
 
-/** What a text says after what was said before it, unless it puts right what was misunderstood, or begins something new. */
-function heardIn(text: string, last: Understood | undefined, isOpen: boolean): Heard {
+/** What a text says after what was said before it, unless it puts that right or begins something new. */
+function heardIn(text: string, last: Understood | undefined, isOpen: boolean): HeardTurn {
   const meant = text.replace(REFUSED, "");
   const alone = hear(meant);
   const [topic = "不懂"] = topicsIn(alone);
@@ -71,7 +71,7 @@ function heardIn(text: string, last: Understood | undefined, isOpen: boolean): H
 const CLEAR = 0.6;
 const LIKELIER = 100;
 /** 晚上老是失眠怎么办 after 今年财运怎么样, but not 哪个月最好, which may be asked of anything. */
-function beginsAnew(topic: Topic, { topics }: Heard, open: Understood | undefined): boolean {
+function beginsAnew(topic: Topic, { topics }: HeardTurn, open: Understood | undefined): boolean {
   const share = topics.get(topic) ?? 0;
   const shareOfOpen = (open && topics.get(open.topic)) ?? 0;
   return ![...CLOSED, "运势"].includes(topic) && share >= CLEAR && share >= LIKELIER * shareOfOpen;
@@ -86,7 +86,8 @@ const halfOf = (before: Course, { echo, minds }: Course): Course => ({
 /** Where no topic is as likely as this it is asked which one is meant. */
 const SURE = 0.4;
 /** Small talk is answered without asking back. */
-const isSure = (topic: Topic, { topics }: Heard): boolean => ASIDE.includes(topic) || (topics.get(topic) ?? 0) >= SURE;
+const isSure = (topic: Topic, { topics }: HeardTurn): boolean =>
+  ASIDE.includes(topic) || (topics.get(topic) ?? 0) >= SURE;
 
 /** As somebody says which topic was meant. */
 export const asChosen = ({ topic }: Understood): string => `我问的是${topic}`;

@@ -67,7 +67,7 @@ const PEOPLE = new RegExp(
 const named = (found: string) => CALLED.find(({ called }) => new RegExp(`^(?:${called})$`).test(found))?.name;
 
 /** Somebody of whom a talk may go on. */
-export interface Spoken {
+export interface SpokenOf {
   /** Whose luck was asked about last, when it is somebody else's: 老公 */
   readonly whose?: string | undefined;
   /** Who was named last, whether or not their luck was asked about. */
@@ -80,7 +80,7 @@ interface Whose extends Possible {
 
 const NOTHING_ELSE = /^[那我也就想问看帮的是一下呢吧]*$/;
 /** All whose luck a text may ask about: those whom it names, who was spoken of, and whoever speaks. */
-export function peoplePossible(text: string, about: About, before: Spoken): readonly [...Whose[], Whose] {
+export function peoplePossible(text: string, about: About, before: SpokenOf): readonly [...Whose[], Whose] {
   const found = [...text.matchAll(PEOPLE)];
   const places = found.map(({ index, 0: words }): Place => [index, index + words.length]);
   const inText = found.map(({ 0: words }, i) => ({
@@ -101,7 +101,7 @@ export function peoplePossible(text: string, about: About, before: Spoken): read
 }
 
 /** Who is spoken of from now on. */
-export function spokenOf(text: string, whose: string | undefined, before: Spoken): Spoken {
+export function spokenOf(text: string, whose: string | undefined, before: SpokenOf): SpokenOf {
   const last = [...text.matchAll(PEOPLE)].at(-1);
   return { whose, who: whose ?? (last && named(last[0])) ?? before.who };
 }
@@ -110,7 +110,7 @@ export function spokenOf(text: string, whose: string | undefined, before: Spoken
 const SOMEBODY = /^那?(?:我问的是)?([他她])(?!们)/;
 
 /** Whose luck a text asks about. */
-export function whoseMeant(text: string, about: About, before: Spoken): Spoken {
+export function whoseMeant(text: string, about: About, before: SpokenOf): SpokenOf {
   const possible = peoplePossible(text, about, before);
   const isUnnamed = possible.length === 1 && about.topic !== "感情";
   const unnamed = isUnnamed ? SOMEBODY.exec(text)?.[1] : undefined;
