@@ -5,8 +5,8 @@ import { IN_DANGER, signsOf, topicOf } from "./signs.ts";
 
 /** Hardly any text that was learnt from has more signs. */
 const LONG = 100;
-/** People part sentences by commas and blanks, too. */
-const BETWEEN_SENTENCES = /[，,。！？!?；;\s]+/;
+/** People part sentences by commas and blanks, too. The shortest stand with the next one. */
+const SENTENCE = /.{6,}?(?:[，,。！？!?；;\s]|$)|.+$/gs;
 /** Without its story a sentence sounds graver than it is: this power of its share counts. */
 const SOBER = 4;
 
@@ -18,7 +18,7 @@ const dangerOf = ({ topics }: HeardTurn): number => IN_DANGER.reduce((sum, topic
  */
 export function listenClosely(text: string, heard: HeardTurn): HeardTurn {
   if (signsOf(text).length <= LONG) return heard;
-  const sentences = text.split(BETWEEN_SENTENCES);
+  const sentences = text.match(SENTENCE) ?? [text];
   const gravest = sentences
     .flatMap((each, i) => [each, each + (sentences[i + 1] ?? "")])
     .map((each) => hear(bare(each)))
