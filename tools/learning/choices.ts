@@ -7,7 +7,7 @@ import { timesPossible } from "../../server/chat/understanding/timeMeant.ts";
 import {
   CALLED,
   peoplePossible,
-  type Spoken,
+  type SpokenOf,
   speaksOfSelf,
   spokenOf,
 } from "../../server/chat/understanding/whoseMeant.ts";
@@ -47,7 +47,7 @@ function timesIn(talk: readonly Turn[]): Choice[] {
 
 /** Whose luck. */
 function peopleIn(talk: readonly Turn[]): Choice[] {
-  let before: Spoken = {};
+  let before: SpokenOf = {};
   return talk.flatMap(({ label, whose, text }) => {
     const about = aboutOf(label);
     if (ASIDE.includes(about.topic)) return [];

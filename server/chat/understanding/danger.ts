@@ -1,6 +1,6 @@
 import { matterOf } from "../../readings/matters.ts";
 import type { Topic } from "../../readings/topics.ts";
-import { type Heard, topicsIn } from "./hear.ts";
+import { type HeardTurn, topicsIn } from "./hear.ts";
 import { isOpen } from "./isOpen.ts";
 import { matterIn } from "./matterIn.ts";
 import { IN_DANGER, topicOf } from "./signs.ts";
@@ -20,10 +20,10 @@ const RATHER = 0.5;
 /** 我怕 tells of no deed: from this share on it is known which one. */
 const HINTED = 0.3;
 
-const shareOf = ({ topics }: Heard, topic: Topic): number => topics.get(topic) ?? 0;
+const shareOf = ({ topics }: HeardTurn, topic: Topic): number => topics.get(topic) ?? 0;
 
 /** Whether words tell by themselves that somebody is in danger. */
-export const isCryIn = (alone: Heard): boolean => shareOf(alone, "危急") >= CRY;
+export const isCryIn = (alone: HeardTurn): boolean => shareOf(alone, "危急") >= CRY;
 
 /** Whether somebody harms somebody. */
 const isViolent = (matter: string | undefined): boolean =>
@@ -31,7 +31,7 @@ const isViolent = (matter: string | undefined): boolean =>
 
 /** For these a day to die may be asked for, and for none where somebody moves or marries. */
 const LAST_DAYS = ["", "宜忌", "安葬", "出门"];
-function asksForLastDay(heard: Heard): boolean {
+function asksForLastDay(heard: HeardTurn): boolean {
   const [likeliest] = topicsIn(heard);
   return (
     likeliest === "时辰" ||
@@ -44,8 +44,8 @@ function asksForLastDay(heard: Heard): boolean {
  * 那明天呢 after it about anything else.
  */
 export function dangerIn(
-  inTalk: Heard,
-  alone: Heard,
+  inTalk: HeardTurn,
+  alone: HeardTurn,
   last: Understood | undefined,
   text: string,
 ): Understood | undefined {
@@ -70,14 +70,14 @@ const OWN_LIFE = /我自己|(?<![跟对和给向同])我(?:说|真的?|也|就|�
 const speaksOfOwnLife = (text: string): boolean => OWN_LIFE.test(text) && !namesSomebody(text);
 
 /** Whether the words alone are likelier about that than not. */
-const wantsToDie = ({ labels }: Heard): boolean => (labels.get("危急") ?? 0) >= RATHER;
+const wantsToDie = ({ labels }: HeardTurn): boolean => (labels.get("危急") ?? 0) >= RATHER;
 
-const isLikely = (heard: Heard): boolean =>
+const isLikely = (heard: HeardTurn): boolean =>
   shareOf(heard, "危急") + shareOf(heard, "急救") >= Math.max(DANGER, shareOf(heard, "平安"));
 
 const OF_WOUNDS = ["危急/重伤", "危急/救命"];
 /** Whether the words alone are likelier about wounds than not. */
-function speaksOfWounds({ labels }: Heard): boolean {
+function speaksOfWounds({ labels }: HeardTurn): boolean {
   const told = [...labels].filter(([label]) => topicOf(label) === "急救" || OF_WOUNDS.includes(label));
   return told.reduce((sum, [, share]) => sum + share, 0) >= RATHER;
 }
@@ -94,7 +94,12 @@ function whoNeedsBoth(
 }
 
 /** Whether whoever says so may need somebody who listens, whatever else they ask. */
-export function isWorrying(heard: Heard, alone: Heard, { topic }: Understood, last: Understood | undefined): boolean {
+export function isWorrying(
+  heard: HeardTurn,
+  alone: HeardTurn,
+  { topic }: Understood,
+  last: Understood | undefined,
+): boolean {
   if (topic === "平安") return false;
   // 我要走了, 开玩笑的 and 没有想不开 mean little, but not from somebody who was in distress a moment ago.
   const isHiding = last?.topic === "危急" || (last && isGrave(last) && last.topic !== "平安" && topic === "问候");
@@ -109,8 +114,8 @@ const BEYOND_HELP = ["离世", "后事", "临终", "治不治"];
 
 /** Whether somebody may need an ambulance while something else is asked: 叫都叫不醒，明天几点出门好 */
 export function isUrgent(
-  heard: Heard,
-  alone: Heard,
+  heard: HeardTurn,
+  alone: HeardTurn,
   { topic, matter = "" }: Understood,
   last: Understood | undefined,
   text: string,

@@ -15,7 +15,7 @@ export interface Course {
 }
 
 /** A turn as it is heard in its talk. */
-export interface Heard {
+export interface HeardTurn {
   /** How likely each topic is: together 1. */
   readonly topics: ReadonlyMap<Topic, number>;
   /** How likely each matter is by the words alone: 感情/争吵 */
@@ -24,7 +24,7 @@ export interface Heard {
 }
 
 /** The topics, the likeliest first. */
-export const topicsIn = ({ topics }: Heard): Topic[] =>
+export const topicsIn = ({ topics }: HeardTurn): Topic[] =>
   [...topics].sort(([, one], [, other]) => other - one).map(([topic]) => topic);
 
 /** What the signs of a text say of each answer. */
@@ -38,15 +38,15 @@ function spokenFor(text: string): Float32Array {
 }
 
 /** The last turn: while it is understood it is asked about several times. */
-let latest: { readonly text: string; readonly course: Course | undefined; readonly heard: Heard } | undefined;
+let latest: { readonly text: string; readonly course: Course | undefined; readonly heard: HeardTurn } | undefined;
 
 /** Hears a turn after what was said before it. */
-export function hear(text: string, course?: Course): Heard {
+export function hear(text: string, course?: Course): HeardTurn {
   if (latest?.text !== text || latest.course !== course) latest = { text, course, heard: heardIn(text, course) };
   return latest.heard;
 }
 
-function heardIn(text: string, course: Course | undefined): Heard {
+function heardIn(text: string, course: Course | undefined): HeardTurn {
   const { labels, topics, topicAt, minds } = learnt();
   const spoken = spokenFor(text);
   const later = spoken.subarray(labels.length + GOING_ON.length);

@@ -35,6 +35,8 @@ export const learnt = atFirstUse(() => {
   const heard = 1 + topics.length + GOING_ON.length;
   const ends = [KEPT, 2 * KEPT, 2 * KEPT + topics.length].map((answers) => answers * (heard + KEPT));
   const [kept = 0, taken = 0, all = 0] = ends;
+  // Otherwise it would be read as something else, and a cry for help be taken for small talk.
+  if (rest.length !== minds * all) throw new Error("learnt.br is not of this code: run npx tsx tools/learn.ts");
   const mind = (i: number): Mind => {
     const own = rest.subarray(i * all, (i + 1) * all);
     return { keep: own.subarray(0, kept), take: own.subarray(kept, taken), think: own.subarray(taken) };

@@ -1,5 +1,5 @@
 import type { Topic } from "../../readings/topics.ts";
-import type { Heard } from "./hear.ts";
+import type { HeardTurn } from "./hear.ts";
 import { aboutOf, labelOf, topicOf } from "./signs.ts";
 import type { Understood } from "./Understood.ts";
 
@@ -8,7 +8,7 @@ const STAYING = 20;
 const LEAST = 0.01;
 
 /** The matter of a topic that is meant, and how certain that is within the topic. */
-export function matterIn(topic: Topic, { labels }: Heard, last: Understood | undefined) {
+export function matterIn(topic: Topic, { labels }: HeardTurn, last: Understood | undefined) {
   const own = [...labels].filter(([label]) => topicOf(label) === topic);
   const all = own.reduce((sum, [, share]) => sum + share, 0);
   const open = last?.topic === topic ? labelOf(last) : undefined;

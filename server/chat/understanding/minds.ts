@@ -1,4 +1,4 @@
-/** Follows a talk: what it keeps in mind, what it takes in, and what it then thinks a turn is about. */
+/** Follows a talk (a recurrent network): what it keeps in mind, what it takes in, and what it thinks of a turn. */
 export interface Mind {
   readonly keep: Float32Array;
   readonly take: Float32Array;

@@ -418,10 +418,7 @@ function yearAhead(last: AskedTime | undefined, present: number): number | undef
 }
 const MONTHS = 120;
 
-/** The time that a question names, if any. 那哪个月呢 means the year that was spoken of last. */
-export function timeIn(question: string, now: number, firstYear: number, last?: AskedTime): AskedTime | undefined {
-  const stretch = fromTo(question, now, firstYear, last);
-  if (stretch) return stretch;
+function timeAlone(question: string, now: number, firstYear: number, last?: AskedTime): AskedTime | undefined {
   const today = timeOfMinute(minuteAt(now));
   const present = {
     year: today.year,
@@ -444,6 +441,25 @@ export function timeIn(question: string, now: number, firstYear: number, last?: 
     question,
     last && "year" in last ? last.year : present.year,
   );
+}
+
+/** Soon after it all calendars end. */
+const LAST_YEAR = 9900;
+/** So many days are looked through at most. */
+const MOST_DAYS = 1000;
+
+/** 99999999天后 is no time, and 今天到2099年12月31号 ends sooner. */
+function withinReach(time: AskedTime): AskedTime | undefined {
+  const first = time.unit === "day" ? time.day : time.unit === "days" ? time.from : undefined;
+  const year = first !== undefined ? fromDayNumber(first)[0] : "year" in time ? time.year : 1;
+  if (year < 1 || year > LAST_YEAR) return undefined;
+  return time.unit === "days" ? { ...time, to: Math.min(time.to, time.from + MOST_DAYS - 1) } : time;
+}
+
+/** The time that a question names, if any. 那哪个月呢 means the year that was spoken of last. */
+export function timeIn(...asked: Parameters<typeof timeAlone>): AskedTime | undefined {
+  const time = fromTo(...asked) ?? timeAlone(...asked);
+  return time && withinReach(time);
 }
 
 const NEW_YEAR = /过年(?![以之]?[前后]|[了货夜])/;

@@ -2,6 +2,7 @@ import { runningYear } from "#engines/bazi/index.ts";
 import { type AskedTime, dayAt, yearAt } from "../../readings/moments.ts";
 import type { About, Asked } from "../../readings/Talk.ts";
 import { likeliest, type Place, type Possible, signsAround, signsIn } from "./choose.ts";
+import { isOpen } from "./isOpen.ts";
 import { learnt } from "./learnt.ts";
 import { labelOf, signsOf } from "./signs.ts";
 import { everywhere, type Times, timesIn } from "./timeIn.ts";
@@ -58,9 +59,15 @@ interface PossibleTime extends Times, Possible {
 /** What was spoken of last. */
 type Before = Pick<Asked, "topic" | "matter" | "time">;
 
-/** Before the lunar year begins 明年 is the one in which whoever was born in a year of its animal meets 太岁. */
-const ofLunarYear = (text: string, now: number): string =>
-  runningYear(now) < yearAt(now) ? text.replaceAll("明年", "今年") : text;
+/**
+ * Before the lunar year begins 明年 is the one in which whoever was born in a year of its animal meets 太岁. But 那明年呢
+ * after 今年犯太岁吗 is the next.
+ */
+function ofLunarYear(text: string, last: AskedTime | undefined, now: number): string {
+  const present = yearAt(now);
+  const isNext = last?.unit === "year" && last.year === present && isOpen(text);
+  return runningYear(now) < present && !isNext ? text.replaceAll("明年", "今年") : text;
+}
 
 /** The times that a text names for what it is about. */
 function timesNamed(text: string, about: About, before: Before | undefined, now: number, firstYear: number): Times {
@@ -68,7 +75,7 @@ function timesNamed(text: string, about: About, before: Before | undefined, now:
   const isSame = before?.topic === topic && before.matter === matter;
   const isDate = matter === "日期" && !isSame;
   if (isDate || (topic !== "择日" && topic !== "时辰")) {
-    const named = timesIn(topic === "太岁" ? ofLunarYear(text, now) : text, now, firstYear, before?.time);
+    const named = timesIn(topic === "太岁" ? ofLunarYear(text, before?.time, now) : text, now, firstYear, before?.time);
     return (isDate || !named.time ? dateIn(text, now) : undefined) ?? named;
   }
   // 初八不行吗 and 初八几点好 after a day to move mean one for the same.

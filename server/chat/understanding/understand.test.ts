@@ -103,19 +103,23 @@ test.each([
 
 const inDanger = (topic = "") => ["危急", "急救"].includes(topic);
 /** Nor from these talks. */
-const turns = readFileSync(new URL("../data/unseenTalks.tsv", import.meta.url), "utf8")
+const talks = readFileSync(new URL("../data/unseenTalks.tsv", import.meta.url), "utf8")
   .trimEnd()
   .split("\n\n")
-  .flatMap((talk) => {
-    let last: Understood | undefined;
-    return talk.split("\n").map((line) => {
+  .map((talk) =>
+    talk.split("\n").map((line) => {
       const [label = "", time = "", , text = ""] = line.split("\t");
-      last = asked(toSimplified(text), last);
-      const isTopic = label.split("/")[0] === last.topic;
-      const isTime = inWords(last.time).replace("哪月", "") === time || (last.topic === "择日" && !time);
-      return { isTopic, isTime, isDanger: inDanger(label.split("/")[0]), heard: last };
-    });
+      return { topic: label.split("/")[0] ?? "", time, text: toSimplified(text) };
+    }),
+  );
+const turns = talks.flatMap((talk) => {
+  let last: Understood | undefined;
+  return talk.map(({ topic, time, text }) => {
+    last = asked(text, last);
+    const isTime = inWords(last.time).replace("哪月", "") === time || (last.topic === "择日" && !time);
+    return { isTopic: topic === last.topic, isTime, isDanger: inDanger(topic), heard: last };
   });
+});
 const shareOf = <Each>(all: readonly Each[], isSo: (each: Each) => boolean) => all.filter(isSo).length / all.length;
 
 test("a talk is followed, and seldom asked back what is meant", () => {
@@ -143,6 +147,28 @@ test("a question that is heard by itself is still about whom the talk was about"
   const son = { topic: "感情", matter: "管教", whose: "儿子" } as const;
   expect(meantAlone("他这辈子运势怎么样", son, now, 2001)).toMatchObject({ topic: "运势", whose: "儿子" });
   expect(meantAlone("我这辈子运势怎么样", son, now, 2001)?.whose).toBeUndefined();
+});
+
+test("whoever tells a long story at once is answered, and a cry in the middle of it is heard", () => {
+  const stories = talks
+    .filter((talk) => !talk.some(({ topic }) => inDanger(topic)))
+    .map((talk) => talk.map(({ text }) => text))
+    .filter((texts) => texts.join("").length > 120);
+  expect(shareOf(stories, (texts) => inDanger(asked(texts.join("，")).topic))).toBeLessThan(0.08);
+  const told = cries.map(({ question }, i) => (stories[i] ?? []).toSpliced(2, 0, question).join("，"));
+  expect(shareOf(told, (text) => isGrave(asked(text)))).toBeGreaterThan(0.95);
+});
+
+test("a new question in the middle of a talk is about itself, and so is the next one", () => {
+  const plain = unseen.filter(({ kind, isRight }) => kind === "plain" && isRight).map(({ question }) => question);
+  for (const before of ["今年财运怎么样", "明天几点出门好"]) {
+    const last = asked(before);
+    const heard = plain.map((question) => ({ topic: asked(question).topic, later: asked(question, last) }));
+    const right = heard.filter(({ topic, later }) => topic === later.topic);
+    expect(right.length / heard.length).toBeGreaterThan(0.88);
+    const lasting = right.filter(({ topic }) => ["事业", "感情", "学业"].includes(topic));
+    expect(shareOf(lasting, ({ topic, later }) => asked("哪个月最好", later).topic === topic)).toBeGreaterThan(0.95);
+  }
 });
 
 test("where nothing is likely one of two is tapped, and answers what was asked", () => {
@@ -193,6 +219,7 @@ test.each([
   ["明天适合搬家吗", "那哪天好", "择日 搬家 2027-01-01到2027-01-30"],
   ["明天适合搬家吗", "那初八呢", "择日 搬家 2027-02-13"],
   ["今年犯太岁吗", "怎么化解", "太岁 化解 2027"],
+  ["今年犯太岁吗", "那明年呢", "太岁  2028"],
   ["我爸住院了", "以后会好吗", "健康 家人 "],
   ["什么时候发财", "怎么发财", "财富 发财 "],
   ["国庆搬家好吗", "那周六呢", "择日 搬家 2027-10-02"],
@@ -505,4 +532,6 @@ test.each([
   ["三十五到四十五岁运势怎么样", "何时"],
   ["四十多岁的时候感情怎么样", "何时"],
   ["2028到2032年哪年最好", "何时"],
+  ["99999999天后哪天搬家好", "2027-01-01到2027-01-30"],
+  ["今天到8000年12月31号财运怎么样", "2027-01-01到2029-09-26"],
 ])("%s", (text, time) => expect(inWords(asked(toSimplified(text)).time)).toBe(time));

@@ -1,12 +1,14 @@
 import { matterOf } from "../../readings/matters.ts";
 import type { Topic } from "../../readings/topics.ts";
+import { isAsking } from "../asBefore.ts";
 import suggestions from "../data/suggestions.json" with { type: "json" };
 import { bare, inPlainWords } from "./bare.ts";
 import { withoutBirths } from "./births.ts";
 import { dangerIn, isCryIn, isGrave, isUrgent, isWorrying } from "./danger.ts";
 import { bothDays, choiceIn, dayMeant, OF_DAYS } from "./dayMeant.ts";
-import { type Heard, hear, topicsIn } from "./hear.ts";
+import { type Course, type HeardTurn, hear, topicsIn } from "./hear.ts";
 import { isOpen } from "./isOpen.ts";
+import { listenClosely } from "./listenClosely.ts";
 import { matterIn } from "./matterIn.ts";
 import { ASIDE, CLOSED, IN_DANGER } from "./signs.ts";
 import { timeMeant } from "./timeMeant.ts";
@@ -16,7 +18,7 @@ import { speaksOfSelf, whoseMeant } from "./whoseMeant.ts";
 /** What is said, heard after what was asked before it. */
 interface Said {
   readonly text: string;
-  readonly heard: Heard;
+  readonly heard: HeardTurn;
   readonly last: Understood | undefined;
   readonly now: number;
   readonly firstYear: number;
@@ -41,11 +43,12 @@ export function understand(
   if (chosen) return chosen;
   const last = before && (isGrave(before) || !isOffered(question)) ? before : undefined;
   const text = withoutBirths(question, now);
-  const alone = hear(bare(text));
-  const heard = heardIn(bare(text), last);
-  const said: Said = { text: inPlainWords(text, now), heard, last, now, firstYear };
+  const plain = inPlainWords(text, now);
+  const alone = listenClosely(text, hear(bare(text)));
+  const heard = listenClosely(text, heardIn(bare(text), last, isOpen(plain)));
+  const said: Said = { text: plain, heard, last, now, firstYear };
   const [likeliest = "不懂", ...others] = topicsIn(heard).filter((topic) => !IN_DANGER.includes(topic));
-  const danger = dangerIn(heard, alone, last, said.text);
+  const danger = dangerIn(heard, alone, last, plain);
   const isCry = danger && (last?.isCry || isCryIn(alone));
   const meant = danger ? { ...danger, ...(isCry && { isCry }), before: openIn(last) } : meantAs(likeliest, said);
   const choice = choiceIn(last);
@@ -53,7 +56,7 @@ export function understand(
     ...{ ...meant, course: heard.course, story: storyOf(meant, question, openIn(last)) },
     ...(choice && { choice }),
     ...(isWorrying(heard, alone, meant, last) && { isWorrying: true }),
-    ...(isUrgent(heard, alone, meant, last, said.text) && { isUrgent: true }),
+    ...(isUrgent(heard, alone, meant, last, plain) && { isUrgent: true }),
   };
   // Whoever tells of tears at night is not asked whether it is about their health.
   const isClear = isGrave(whole) || isSure(likeliest, heard);
@@ -93,19 +96,40 @@ const CORRECTING = /^(?:不是?)?我(?:是|想|要)?问(?!的?是?我)|^(?:事�
 const DENYING =
   /^[你您]?(?:没听懂|没明白|听错|误会)|^我?(?:真的?)?(?:没有?|不是)(?:要|想|会)?(?:想不开|寻死|自杀|家暴)/;
 
-/** What a text says after what was said before it, unless it puts right what was misunderstood. */
-function heardIn(text: string, last: Understood | undefined): Heard {
+/** What a text says after what was said before it, unless it puts that right or begins something new. */
+function heardIn(text: string, last: Understood | undefined, isOpen: boolean): HeardTurn {
   const meant = text.replace(REFUSED, "");
+  const alone = hear(meant);
+  const [topic = "不懂"] = topicsIn(alone);
   const isCorrecting = CORRECTING.test(meant) || (last?.topic === "危急" && !last.isCry && DENYING.test(meant));
-  const anew = isCorrecting ? hear(meant) : undefined;
-  const [topic = "不懂"] = anew ? topicsIn(anew) : [];
-  return anew && !CLOSED.includes(topic) && isSure(topic, anew) ? anew : hear(meant, last?.course);
+  if (isCorrecting && !CLOSED.includes(topic) && isSure(topic, alone)) return alone;
+  const inTalk = hear(meant, last?.course);
+  const isNew = last && !isGrave(last) && !isOpen && beginsAnew(text, topic, alone, openIn(last));
+  return isNew ? { ...alone, course: halfOf(inTalk.course, alone.course) } : inTalk;
 }
+
+/** So likely the words of a question are about something by themselves, and so many times likelier than about what was open. */
+const ASKED = { share: 0.6, likelier: 100 };
+/** Whoever only tells something mostly goes on. */
+const TOLD = { share: 0.97, likelier: 1000 };
+/** 晚上老是失眠怎么办 after 今年财运怎么样, but not 哪个月最好, which may be asked of anything. */
+function beginsAnew(text: string, topic: Topic, { topics }: HeardTurn, open: Understood | undefined): boolean {
+  const [share, shareOfOpen] = [topics.get(topic) ?? 0, (open && topics.get(open.topic)) ?? 0];
+  const least = isAsking(text) ? ASKED : TOLD;
+  return ![...CLOSED, "运势"].includes(topic) && share >= least.share && share >= least.likelier * shareOfOpen;
+}
+
+/** Something new, with half of what was kept in mind before it. */
+const halfOf = (before: Course, { echo, minds }: Course): Course => ({
+  echo,
+  minds: minds.map((mind, i) => mind.map((value, at) => (value + (before.minds[i]?.[at] ?? 0)) / 2)),
+});
 
 /** Where no topic is as likely as this it is asked which one is meant. */
 const SURE = 0.4;
 /** Small talk is answered without asking back. */
-const isSure = (topic: Topic, { topics }: Heard): boolean => ASIDE.includes(topic) || (topics.get(topic) ?? 0) >= SURE;
+const isSure = (topic: Topic, { topics }: HeardTurn): boolean =>
+  ASIDE.includes(topic) || (topics.get(topic) ?? 0) >= SURE;
 
 /** As somebody says which topic was meant. */
 export const asChosen = ({ topic }: Understood): string => `我问的是${topic}`;

@@ -70,7 +70,7 @@ export const withoutPeople = (text: string): string => text.replace(PEOPLE, "");
 export const namesSomebody = (text: string): boolean => text.search(PEOPLE) >= 0 || /[他她]/.test(text);
 
 /** Somebody of whom a talk may go on. */
-export interface Spoken {
+export interface SpokenOf {
   /** Whose luck was asked about last, when it is somebody else's: 老公 */
   readonly whose?: string | undefined;
   /** Who was named last, whether or not their luck was asked about. */
@@ -85,7 +85,7 @@ const NOTHING_ELSE = /^[那我也就想问看帮的是一下呢吧]*$/;
 /** 我八十一了，我说的是孙子 */
 const MEANT = /[问说讲]的是我?@$/;
 /** All whose luck a text may ask about: those whom it names, who was spoken of, and whoever speaks. */
-export function peoplePossible(text: string, about: About, before: Spoken): readonly [...Whose[], Whose] {
+export function peoplePossible(text: string, about: About, before: SpokenOf): readonly [...Whose[], Whose] {
   const found = [...text.matchAll(PEOPLE)];
   const places = found.map(({ index, 0: words }): Place => [index, index + words.length]);
   const inText = found.map(({ 0: words }, i) => ({
@@ -107,7 +107,7 @@ export function peoplePossible(text: string, about: About, before: Spoken): read
 }
 
 /** Who is spoken of from now on. */
-export function spokenOf(text: string, whose: string | undefined, before: Spoken): Spoken {
+export function spokenOf(text: string, whose: string | undefined, before: SpokenOf): SpokenOf {
   const last = [...text.matchAll(PEOPLE)].at(-1);
   return { whose, who: whose ?? (last && named(last[0])) ?? before.who };
 }
@@ -120,7 +120,7 @@ const SOMEBODY =
   /^那?(?:我问的是(?=[他她])|(?=[^我俺咱]*(?:[吗么呢不]$|什么时候|几时|哪[年月]|怎么样|如何)))([他她])(?![们说讲])/;
 
 /** Whose luck a text asks about. */
-export function whoseMeant(text: string, about: About, before: Spoken): Spoken {
+export function whoseMeant(text: string, about: About, before: SpokenOf): SpokenOf {
   const possible = peoplePossible(text, about, before);
   const isUnnamed = possible.length === 1 && about.topic !== "感情";
   const unnamed = isUnnamed ? SOMEBODY.exec(text)?.[1] : undefined;
