@@ -1,6 +1,7 @@
 import phrases from "../readings/data/phrases.json" with { type: "json" };
 import { matterOf } from "../readings/matters.ts";
-import { asksWhether, type Found, inAddress, inOne, isNewIn, wordingOf } from "../readings/Talk.ts";
+import { asksWhether, type Found, inOne } from "../readings/Talk.ts";
+import { inAddress, inTurn, isNewIn } from "../readings/told.ts";
 import type { Topic } from "../readings/topics.ts";
 import { isGrave } from "./understanding/danger.ts";
 import type { Heard } from "./understanding/Understood.ts";
@@ -20,12 +21,12 @@ export const isAsking = (question: string): boolean =>
   CORRECTS.test(question) || asksWhether(question) || REQUESTS.test(question);
 
 /** To whoever only tells something. */
-export const listening = (told: string): string => wordingOf(phrases.listening, told);
+export const listening = (told: string): string => inTurn(phrases.listening, told);
 
 /** 票都买了 after a day that the almanac warns of. */
 const isHardToChange = ({ lead }: Found, { topic }: Heard): boolean =>
   topic === "择日" && /不太适合|最好换一天/.test(inOne(lead));
-const anyway = (told: string): string => wordingOf(matterOf({ topic: "自己", matter: "日子改不了" })?.any ?? [], told);
+const anyway = (told: string): string => inTurn(matterOf({ topic: "自己", matter: "日子改不了" })?.any ?? [], told);
 
 const wordsOf = ({ lead, rest = [] }: Found): readonly string[] => [inOne(lead), ...rest].filter(Boolean);
 const isHelp = (found: Found): boolean => HELPS.test(wordsOf(found).join(""));
@@ -55,5 +56,5 @@ export function asBefore(found: Found, heard: Heard): Found {
   if (rest.some(Boolean) && isNewIn(told, again)) return { ...found, lead: again };
   const inShort = again.slice(0, again.indexOf("。") + 1);
   if (!CORRECTS.test(question) && isNewIn(told, inShort)) return { lead: inShort, steps, facts };
-  return { lead: wordingOf(matterOf({ topic: "自己", matter: "没答好" })?.any ?? [], told), facts };
+  return { lead: inTurn(matterOf({ topic: "自己", matter: "没答好" })?.any ?? [], told), facts };
 }

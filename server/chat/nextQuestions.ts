@@ -1,7 +1,7 @@
 import { matterOf } from "../readings/matters.ts";
 import { dayAt, yearAt } from "../readings/moments.ts";
 import { isChild, yearsOld } from "../readings/Person.ts";
-import { inAddress } from "../readings/Talk.ts";
+import { inAddress } from "../readings/told.ts";
 import { AFTER_A_DEATH } from "../readings/topics/days.ts";
 import type { Topic } from "../readings/topics.ts";
 import suggestions from "./data/suggestions.json" with { type: "json" };

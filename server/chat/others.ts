@@ -4,7 +4,8 @@ import phrases from "../readings/data/phrases.json" with { type: "json" };
 import { matterOf, sentenceAlways } from "../readings/matters.ts";
 import { dayAt, yearAt } from "../readings/moments.ts";
 import { isChild, yearsOld } from "../readings/Person.ts";
-import { type Found, filled, isNewIn, type Talk, unsaid, wordingOf } from "../readings/Talk.ts";
+import { type Found, filled, type Talk } from "../readings/Talk.ts";
+import { inTurn, isNewIn, unsaid } from "../readings/told.ts";
 import type { Topic } from "../readings/topics.ts";
 import type { Heard } from "./understanding/Understood.ts";
 
@@ -74,7 +75,7 @@ export function ofOthers(heard: Heard): Found {
   const advice = undecided ? "" : unsaid(told, ...always.filter((sentence) => !sentence.includes("您")));
   const notes = phrases.others.map((note) => filled(note, { "@": whose }));
   const isKnown = notes.some((note) => !isNewIn(told, note));
-  return isKnown && advice ? { lead: advice, facts } : { lead: wordingOf(notes, told), rest: [advice], facts };
+  return isKnown && advice ? { lead: advice, facts } : { lead: inTurn(notes, told), rest: [advice], facts };
 }
 
 const DATE = /(?<!\d)((?:19|20)?\d\d)[年./-](?:[农阴]历)?(\d{1,2})[月./-](\d{1,2})/;

@@ -3,10 +3,10 @@ import phrases from "../readings/data/phrases.json" with { type: "json" };
 import { matterOf, sentenceNamed, sentenceOfCase } from "../readings/matters.ts";
 import { yearAt } from "../readings/moments.ts";
 import { isChild, type Person } from "../readings/Person.ts";
-import { type Found, inAddress, ledBy, type Reading, unsaid, wordingOf } from "../readings/Talk.ts";
+import { type Found, ledBy, type Reading } from "../readings/Talk.ts";
+import { inAddress, inTurn, unsaid, withoutRepetition } from "../readings/told.ts";
 import { dayChosen } from "../readings/topics/days.ts";
 import { readingOf, type Topic, topics } from "../readings/topics.ts";
-import { withoutRepetition } from "../readings/withoutRepetition.ts";
 import { asBefore, isAsking, isInVain, listening } from "./asBefore.ts";
 import { inMarkdown, list } from "./inMarkdown.ts";
 import { callsAmbulance, FOR_ADULTS, nextQuestions, offersHelp } from "./nextQuestions.ts";
@@ -77,7 +77,7 @@ export function tell(
 /** Who helps, if somebody may need it, and the answer does not say so itself. */
 function helpBeside(answer: string, { isWorrying, isUrgent }: Understood, told: string): string[] {
   if (isUrgent && !callsAmbulance(answer)) return [phrases.ambulance];
-  return isWorrying && !offersHelp(answer) ? [wordingOf(phrases.listeners, told)] : [];
+  return isWorrying && !offersHelp(answer) ? [inTurn(phrases.listeners, told)] : [];
 }
 
 /** Whoever tells something, and asks nothing, need not say what it is about. */
@@ -164,7 +164,7 @@ const isAboutChild = ({ time, person, now }: Heard) =>
   isChild(person, time && "year" in time ? time.year : time?.unit === "years" ? time.from : yearAt(now));
 
 function childhood(heard: Heard): Found {
-  const advice = heard.person.isOwn ? wordingOf(matterOf(heard)?.young ?? [], heard.told) : "";
+  const advice = heard.person.isOwn ? inTurn(matterOf(heard)?.young ?? [], heard.told) : "";
   if (advice) return { lead: advice };
   const character = topics.性格[""]({ ...heard, topic: "性格", matter: undefined });
   const called = heard.topic === "感情" ? "感情" : heard.topic === "财富" ? "钱" : "工作";

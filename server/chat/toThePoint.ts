@@ -1,6 +1,6 @@
 import { atFirstUse } from "#engines/atFirstUse.ts";
 import { allWordings, matterOf } from "../readings/matters.ts";
-import { isNewIn, wordingOf } from "../readings/Talk.ts";
+import { inTurn, isNewIn } from "../readings/told.ts";
 import { isAsking } from "./asBefore.ts";
 import { CLOSED, signsOf } from "./understanding/signs.ts";
 import type { Heard } from "./understanding/Understood.ts";
@@ -35,7 +35,7 @@ const AGAIN = 1.5;
 /** The wording whose turn it is, or another one that clearly speaks of the very thing: 银行的钱怎么取 */
 export function wordingFor(heard: Heard, wordings: readonly string[]): string {
   const { topic, question, told } = heard;
-  const next = wordingOf(wordings, told);
+  const next = inTurn(wordings, told);
   // First aid has its order, and small talk is about nothing.
   if (!next || CLOSED.includes(topic)) return next;
   const asked = signsIn(question);

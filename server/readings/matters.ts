@@ -1,6 +1,7 @@
 import matterSentences from "./data/matters.json" with { type: "json" };
 import { isLower, isUpper, type Place } from "./moments.ts";
-import { type About, isNewIn, type Talk, unsaid, wordingOf } from "./Talk.ts";
+import type { About, Talk } from "./Talk.ts";
+import { inTurn, isNewIn, unsaid } from "./told.ts";
 import type { Topic } from "./topics.ts";
 
 /** Sentences for a time that is good, ordinary or hard for a matter, and for any. */
@@ -42,7 +43,7 @@ export const matterOf = ({ topic, matter = "" }: About): Matter | undefined => m
 export function sentenceAt(talk: Talk, place: Place): string {
   const { good = [], middle = [], hard = [] } = matterOf(talk) ?? {};
   const fitting = isUpper(place) ? good : isLower(place) ? hard : middle;
-  return fitting.find((sentence) => isNewIn(talk.told, sentence)) ?? wordingOf(fitting, talk.told);
+  return fitting.find((sentence) => isNewIn(talk.told, sentence)) ?? inTurn(fitting, talk.told);
 }
 
 /** How much of a text is these words, which stand between spaces. */
@@ -68,7 +69,7 @@ const WARNING = /骗局/;
 export function sentenceOfCase(talk: Talk): string {
   const [first = "", ...others] = casesIn(talk);
   if (!WARNING.test(first)) return unsaid(talk.told, first, ...others);
-  return wordingOf([first, ...others.filter((sentence) => WARNING.test(sentence))], talk.told);
+  return inTurn([first, ...others.filter((sentence) => WARNING.test(sentence))], talk.told);
 }
 
 /** What a question names itself, whether it has been said or not. */
@@ -76,7 +77,7 @@ export const sentenceNamed = (talk: Talk): string => casesIn({ ...talk, story: "
 
 /** What holds for the matter of a question at any time, and before it for its case. */
 export const sentenceAlways = (talk: Talk): string =>
-  sentenceOfCase(talk) || wordingOf(matterOf(talk)?.any ?? [], talk.told);
+  sentenceOfCase(talk) || inTurn(matterOf(talk)?.any ?? [], talk.told);
 
 /** All that holds at any time. */
 export const allWordings = (): readonly string[] =>

@@ -6,7 +6,8 @@ import { sentenceAlways, sentenceAt, sentenceOfCase } from "../matters.ts";
 import { isLower, isUpper, type Moment, momentOf, monthsOf, type Single, type Subject, yearAt } from "../moments.ts";
 import { isChild, type Person } from "../Person.ts";
 import { partnerReason, pillarStep, reasonOf, selfStep } from "../reasons.ts";
-import { type Found, isNewIn, type Talk, unsaid } from "../Talk.ts";
+import type { Found, Talk } from "../Talk.ts";
+import { isNewIn, unsaid } from "../told.ts";
 import { bestMonth } from "./amongMonths.ts";
 import {
   adviceFor,

@@ -4,8 +4,9 @@ import { sentenceAlways, sentenceOfCase } from "../matters.ts";
 import { elementAs, type Person, roleOf } from "../Person.ts";
 import { partOfLife } from "../partOfLife.ts";
 import { selfStep } from "../reasons.ts";
-import { type Found, inOne, isNewIn, ledBy, namedIn, type Reading, type Readings, type Talk, unsaid } from "../Talk.ts";
+import { type Found, inOne, ledBy, namedIn, type Reading, type Readings, type Talk } from "../Talk.ts";
 import { goodYears } from "../times/wordings.ts";
+import { isNewIn, unsaid } from "../told.ts";
 
 export const career: Readings = {
   "": partOfLife("事业", (talk) => {

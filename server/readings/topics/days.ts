@@ -7,7 +7,8 @@ import undertakings from "../data/undertakings.json" with { type: "json" };
 import { bestHour } from "../luckyHours.ts";
 import { DAYS_AHEAD, dayAt, daysIn, isWeekend, yearAt } from "../moments.ts";
 import type { Person } from "../Person.ts";
-import { type Found, inOne, isNewIn, ledBy, listed, type Reading, type Readings, type Talk, unsaid } from "../Talk.ts";
+import { type Found, inOne, ledBy, listed, type Reading, type Readings, type Talk } from "../Talk.ts";
+import { isNewIn, unsaid } from "../told.ts";
 
 /** Something that people choose a day for, with the words of the almanac that recommend it. */
 interface Undertaking {

@@ -11,17 +11,9 @@ import {
 import { EarthBranch } from "#engines/kairal/index.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import { yearAt } from "../moments.ts";
-import {
-  listed,
-  namedIn,
-  type Reading,
-  type Readings,
-  type Sentences,
-  type Talk,
-  tellingFrom,
-  wordingOf,
-} from "../Talk.ts";
+import { listed, namedIn, type Reading, type Readings, type Sentences, type Talk, tellingFrom } from "../Talk.ts";
 import { beyondLife } from "../times/wordings.ts";
+import { inTurn } from "../told.ts";
 
 /** What the branch of a year does to that of a birth year, the strongest first. */
 export function encounters(year: string, own: string): string[] {
@@ -166,7 +158,7 @@ function inYear(known: Known): Sentences {
   const { talk, branch, year, ahead } = known;
   const [first] = known.in(year);
   const next = ahead.find((each) => each > year);
-  const advice = year < yearAt(talk.now) ? "" : wordingOf(ADVICE, talk.told);
+  const advice = year < yearAt(talk.now) ? "" : inTurn(ADVICE, talk.told);
   if (first) return [verdictOn(known), `${MEANS[first]}。`, advice];
   return [
     verdictOn(known),
@@ -195,14 +187,14 @@ function whichYears(known: Known): Sentences {
       : years.length > 1
         ? `再往后是${some(years.slice(1))}。`
         : "",
-    wordingOf(ADVICE, talk.told),
+    inTurn(ADVICE, talk.told),
   ];
 }
 
 /** 明年是我的本命年吗, 我的本命年是哪年 */
 function ownYear(known: Known): Sentences {
   const { talk, animal, who, year } = known;
-  if (talk.time?.unit === "years") return [nextOwnYear(known), wordingOf(ADVICE, talk.told)];
+  if (talk.time?.unit === "years") return [nextOwnYear(known), inTurn(ADVICE, talk.told)];
   const found = known.in(year);
   const [, ...rest] = inYear(known);
   if (found.includes("值")) return [`是的，${year}年${who}${found.join("、")}太岁。`, ...rest];
