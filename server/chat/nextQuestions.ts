@@ -5,7 +5,8 @@ import { inAddress } from "../readings/told.ts";
 import { AFTER_A_DEATH } from "../readings/topics/days.ts";
 import type { Topic } from "../readings/topics.ts";
 import suggestions from "./data/suggestions.json" with { type: "json" };
-import { addressed, isElsewhere } from "./others.ts";
+import { namesHelp } from "./help.ts";
+import { FOR_ADULTS, isElsewhere, spokenOf } from "./others.ts";
 import { isGrave } from "./understanding/danger.ts";
 import { labelOf } from "./understanding/signs.ts";
 import type { Heard, Understood } from "./understanding/Understood.ts";
@@ -13,17 +14,12 @@ import { understand } from "./understanding/understand.ts";
 
 const offered = suggestions as Readonly<Partial<Record<Topic, readonly string[]>>>;
 
-export const offersHelp = (answer: string): boolean => /12356|12338|110/.test(answer);
-export const callsAmbulance = (answer: string): boolean => /拨打1(20|19)/.test(answer);
-
 /** What people of an age seldom ask about, if they have not begun to. */
 function isOfTheirAge(topic: Topic, { person, now }: Heard): boolean {
   const age = yearsOld(person, yearAt(now));
   if (topic === "感情" || topic === "事业") return age < OLD;
   return topic !== "学业" || age < GROWN_UP;
 }
-/** Nobody tells children of these. */
-export const FOR_ADULTS: readonly Topic[] = ["感情", "事业", "财富"];
 const OLD = 65;
 const GROWN_UP = 30;
 
@@ -55,9 +51,9 @@ export function nextQuestions(heard: Heard, own: readonly string[]): string[] {
   const { before, told, question } = heard;
   // Whoever was just told where help is has something else in mind than 桃花.
   const last = told.slice(told.lastIndexOf("\n"));
-  if (isGrave(heard) || HARDSHIPS.includes(labelOf(heard)) || offersHelp(last) || callsAmbulance(last)) return [];
+  if (isGrave(heard) || HARDSHIPS.includes(labelOf(heard)) || namesHelp(last)) return [];
   // Whoever asked about themselves in vain is offered what this record tells.
-  const asked = (each: string) => addressed(each, isElsewhere(heard) ? { ...heard, isSelf: false } : heard, "我");
+  const asked = (each: string) => spokenOf(each, isElsewhere(heard) ? { ...heard, isSelf: false } : heard, "我");
   const isNew = (each: string) =>
     !told.includes(inAddress(asked(each))) && !question.includes(asked(each).replace("？", ""));
   const others = BEGINNINGS.flat().map((topic) => offered[topic]?.find(isNew) ?? "");

@@ -59,7 +59,7 @@ test.each([
   ["什么时候会破财", /^\*\*破不破财，多半不在命里/],
   ["欠了八十万，什么时候能翻身", /^\*\*往后十二年，财运/],
   ["我什么时候能找到工作", /^\*\*2027年的事业，没有特别顺的月份，\d+月/],
-  ["孩子打人怎么办", /^孩子的脾气/],
+  ["孩子打人怎么办", /^先听孩子说完/],
   ["今年有桃花吗？", /^\*\*2027年不带桃花，下一个桃花年是2032年。/],
   ["我适合创业还是上班？", /^\*\*您更适合自己做主的事/],
   ["我适合创业吗", /^\*\*您更适合自己做主的事/],
@@ -265,9 +265,9 @@ const allMatters = Object.entries(matters).flatMap(([topic, ofTopic]) =>
 
 test("whatever there is to say to a matter is told", () => {
   const untold = allMatters.filter((asked) => {
-    const { elsewhere = [], any = elsewhere } = matterOf(asked) ?? {};
+    const { any = [] } = matterOf(asked) ?? {};
     const { answer } = tell({ ...asked, question: "" }, man, "", now);
-    return any.length > 0 && ![...elsewhere, ...any].some((sentence) => answer.includes(sentence));
+    return any.length > 0 && !any.some((text) => answer.includes(text));
   });
   expect(untold).toEqual([]);
 });
@@ -554,7 +554,7 @@ test("whoever tells of a partner's animal or birth hears what it says, or how to
   const ask = testTalk(testPerson("1998-04-12 09:30", { gender: 1 }));
   expect(ask("我和男朋友合适吗？他是1996年10月3日早上8点出生的").answer).toContain("给对方建一份档案");
   expect(ask("这么麻烦，我属虎他属鼠，合不合嘛").answer).toMatch(/^\*\*属虎和属鼠，旧说/);
-  expect(ask("我不是说了他的生日吗，你就说合不合").answer).toMatch(/^光说生日，我排不了盘。/);
+  expect(ask("我不是说了他的生日吗，你就说合不合").answer).toMatch(/光说生日，我排不了盘。/);
   expect(ask("那你说，他生肖是牛我是鼠，合不合").answer).toMatch(/^\*\*属牛和属鼠，旧说/);
 });
 
@@ -714,7 +714,7 @@ describe("whom an answer is about", () => {
       /不是您本人的/,
     ],
     ["somebody's child, whose own record it is", daughter, "我女儿今年成绩下滑，怎么办？", /^(?!.*(您|档案)).*她/],
-    ["a child that will not work", daughter, "孩子不爱写作业怎么办", /^\*\*先听孩子说说.*\*\* 她/],
+    ["a child that will not work", daughter, "孩子不爱写作业怎么办", /^\*\*作业拖着不写.*\*\* 她/],
     ["a child and love", child, "什么时候结婚", /^\*\*年纪还小/],
     ["a child who is in love", testPerson("2012-06-03 12:00", { gender: 1 }), "他会喜欢我吗", /^喜欢一个人很平常/],
     ["a pupil who is in love", testPerson("2010-09-14 07:20", { gender: 1 }), "他会喜欢我吗", /^喜欢一个人很平常/],

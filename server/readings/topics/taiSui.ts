@@ -9,7 +9,7 @@ import {
   SELF_PUNISHMENTS,
 } from "#engines/bazi/index.ts";
 import { EarthBranch } from "#engines/kairal/index.ts";
-import phrases from "../data/phrases.json" with { type: "json" };
+import terms from "../data/terms.json" with { type: "json" };
 import { yearAt } from "../moments.ts";
 import { listed, namedIn, type Reading, type Readings, type Sentences, type Talk, tellingFrom } from "../Talk.ts";
 import { beyondLife } from "../times/wordings.ts";
@@ -207,11 +207,7 @@ function ownYear(known: Known): Sentences {
 /** 刑太岁和冲太岁哪个厉害 */
 function meaning(known: Known): Sentences {
   const named = namedIn(known.talk, KINDS).map((name) => `${name}：${MEANS[name.charAt(0)]}。`);
-  return [
-    named.join("") || phrases.terms.太岁,
-    "古人分值、冲、刑、害、破五种，值和冲重些，别的轻些。",
-    verdictOn(known),
-  ];
+  return [named.join("") || terms.own.太岁, "古人分值、冲、刑、害、破五种，值和冲重些，别的轻些。", verdictOn(known)];
 }
 
 /** 今年哪几个属相犯太岁 */
