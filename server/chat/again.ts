@@ -5,23 +5,22 @@ import { inAddress, inTurn, isNewIn } from "../readings/told.ts";
 import type { Topic } from "../readings/topics.ts";
 import { isGrave } from "./understanding/danger.ts";
 import { isAsking, isCorrecting } from "./understanding/isAsking.ts";
+import { IN_DANGER } from "./understanding/signs.ts";
 import type { Heard } from "./understanding/Understood.ts";
 
-/** Greetings may be the same each time. What helps in danger is. */
-const UNNOTICED: readonly Topic[] = ["问候", "不懂"];
+/** What helps in danger is said each time, and so may greetings be. */
+const UNNOTICED: readonly Topic[] = [...IN_DANGER, "问候", "不懂"];
 
-const isTold = ({ lead, rest = [] }: Found, heard: Heard): boolean =>
-  !isGrave(heard) &&
-  !UNNOTICED.includes(heard.topic) &&
-  [inOne(lead), ...rest].every((text) => !text || !isNewIn(heard.told, text));
-
-/** Whoever says the very same again wants an answer, too. */
-const wantsAnswer = ({ question, told }: Heard): boolean =>
-  isAsking(question) || told.split("\n").includes(inAddress(question));
+const isTold = ({ lead, rest = [] }: Found, { topic, isUrgent, told }: Heard): boolean =>
+  !UNNOTICED.includes(topic) && !isUrgent && [inOne(lead), ...rest].every((text) => !text || !isNewIn(told, text));
 
 /** Whether somebody who asks would hear only what they have heard: they may mean something else. */
 export const isInVain = (found: Found, heard: Heard): boolean =>
-  isTold(found, heard) && !isWarning(inOne(found.lead)) && isAsking(heard.question);
+  isTold(found, heard) && !isGrave(heard) && !isWarning(inOne(found.lead)) && isAsking(heard.question);
+
+/** Whoever tells something, and asks nothing, is listened to; and hears who else does, if it weighs on them. */
+export const listening = (heard: Heard): string =>
+  isGrave(heard) ? phrases.listening[0] + inTurn(phrases.listeners, heard.told) : inTurn(phrases.listening, heard.told);
 
 /**
  * Where there is nothing new to say, whoever only tells more is listened to. Whoever asks hears the same once more, and
@@ -32,7 +31,9 @@ export function again(found: Found, heard: Heard): Found {
   const { question, told } = heard;
   const lead = `还是那句话，${inOne(found.lead)}`;
   if (isWarning(lead)) return { ...found, lead };
-  if (!wantsAnswer(heard)) return { lead: inTurn(phrases.listening, told) };
+  // Whoever says the very same again wants an answer, too.
+  if (!isAsking(question) && !told.split("\n").includes(inAddress(question))) return { lead: listening(heard) };
+  if (isGrave(heard)) return found;
   return isNewIn(told, lead) && !isCorrecting(question)
     ? { ...found, lead }
     : { lead: textFor({ ...heard, topic: "自己", matter: "没答好" }) };

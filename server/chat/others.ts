@@ -4,7 +4,7 @@ import phrases from "../readings/data/phrases.json" with { type: "json" };
 import { matterOf, textFor, textOfCase } from "../readings/matters.ts";
 import { dayAt, yearAt } from "../readings/moments.ts";
 import { isChild, isPupil } from "../readings/Person.ts";
-import { type Found, filled, inOne, ledBy, type Talk } from "../readings/Talk.ts";
+import { asksWhether, type Found, filled, inOne, ledBy, type Talk } from "../readings/Talk.ts";
 import { isNewIn, unsaid } from "../readings/told.ts";
 import { type Topic, topics } from "../readings/topics.ts";
 import type { Heard } from "./understanding/Understood.ts";
@@ -57,8 +57,8 @@ function ofSelf(talk: Talk): Found {
 }
 
 /**
- * What helps without their chart, and once that it is missing: before it, unless it answers the very case that is named.
- * For 太岁 an animal is enough.
+ * 这要看老公自己的命盘, and what helps without it; that alone to whoever has heard so, or tells of a case. For 太岁 an animal
+ * is enough.
  */
 function ofOthers(heard: Heard): Found {
   const { topic, told } = heard;
@@ -69,10 +69,8 @@ function ofOthers(heard: Heard): Found {
   const ofCase = textOfCase(heard);
   const advice = unsaid(told, ...[ofCase, ...(undecided ? [] : any)].filter((text) => !text.includes("您")));
   const missing = filled(phrases.others, { "@": whose });
-  if (advice && !isNewIn(told, missing)) return { lead: advice, facts };
-  return advice && advice === ofCase
-    ? { lead: advice, rest: [missing], facts }
-    : { lead: missing, rest: [advice], facts };
+  const isEnough = advice !== "" && ((advice === ofCase && !asksWhether(heard.question)) || !isNewIn(told, missing));
+  return isEnough ? { lead: advice, facts } : { lead: missing, rest: [advice], facts };
 }
 
 const DATE = /(?<!\d)((?:19|20)?\d\d)[年./-](?:[农阴]历)?(\d{1,2})[月./-](\d{1,2})/;

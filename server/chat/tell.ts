@@ -3,9 +3,9 @@ import phrases from "../readings/data/phrases.json" with { type: "json" };
 import { isToPupil, textFor } from "../readings/matters.ts";
 import type { Person } from "../readings/Person.ts";
 import type { Found } from "../readings/Talk.ts";
-import { inAddress, inTurn, withoutRepetition } from "../readings/told.ts";
+import { inAddress, withoutRepetition } from "../readings/told.ts";
 import { readingOf, type Topic } from "../readings/topics.ts";
-import { again, isInVain } from "./again.ts";
+import { again, isInVain, listening } from "./again.ts";
 import { factsOf } from "./factsOf.ts";
 import { helpBeside } from "./help.ts";
 import { inItsTalk } from "./inItsTalk.ts";
@@ -72,8 +72,8 @@ function foundFor(heard: Heard): Found {
 }
 
 /** Whoever tells something, and asks nothing, need not say what it is about. */
-const heardOut = ({ told, person }: Heard): Reply => ({
-  ...{ steps: [], answer: inTurn(phrases.listening, told), facts: factsOf(person), questions: [] },
+const heardOut = (heard: Heard): Reply => ({
+  ...{ steps: [], answer: listening(heard), facts: factsOf(heard.person), questions: [] },
 });
 
 /** Where two things may be meant, one of them is to be tapped. */

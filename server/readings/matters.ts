@@ -55,10 +55,14 @@ const casesIn = (said: string, about: About): string[] =>
 /** To give a cheat no money is worth saying again. */
 export const isWarning = (text: string): boolean => /骗局|反诈/.test(text);
 
-/** What is new of the cases that a question names, and then of those that the story named before; or a warning again. */
+/**
+ * What is new of the cases that a question names, and then of those that the story named before. Whoever was warned of a
+ * cheat hears nothing but warnings.
+ */
 export function textOfCase(talk: Talk): string {
   const named = [...casesIn(talk.question, talk), ...casesIn(talk.story ?? "", talk)];
-  return unsaid(talk.told, ...named) || inTurn(named.filter(isWarning), talk.told);
+  const warnings = named.some(isWarning) ? [...named, ...(matterOf(talk)?.any ?? [])].filter(isWarning) : [];
+  return unsaid(talk.told, ...named) || inTurn(warnings, talk.told);
 }
 
 /** Whether pupils ask about themselves where there is something to say to them. */
