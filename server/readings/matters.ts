@@ -52,12 +52,12 @@ const casesIn = (said: string, about: About): string[] =>
     .sort((one, other) => one.turn - other.turn || other.named - one.named)
     .map(({ text }) => text);
 
-/** To give a cheat no money is worth saying again. */
-export const isWarning = (text: string): boolean => /骗局|反诈/.test(text);
+/** To give a cheat no money, and to bet no more, is worth saying again. */
+export const isWarning = (text: string): boolean => /骗局|反诈|赌/.test(text);
 
 /**
- * What is new of the cases that a question names, and then of those that the story named before. Whoever was warned of a
- * cheat hears nothing but warnings.
+ * What is new of the cases that a question names, and then of those that the story named before. Whoever was warned
+ * hears nothing but warnings.
  */
 export function textOfCase(talk: Talk): string {
   const named = [...casesIn(talk.question, talk), ...casesIn(talk.story ?? "", talk)];
