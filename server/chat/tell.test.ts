@@ -70,6 +70,8 @@ test.each([
   ["乾造是什么意思", /^乾造就是男命的八字/],
   ["星运是什么意思？", /^星运说的是.*和生病、寿命无关。$/],
   ["移徙什么意思", /^移徙就是搬家/],
+  ["移徙", /^移徙就是搬家/],
+  ["入宅是什么意思", /^\*\*入宅就是搬进新家.*\*\* ./],
   ["岁运并临是什么意思", /^岁运并临就是流年和大运碰上同一组干支/],
   ["奇门是啥玩意", /^奇门就是奇门遁甲/],
   ["大限和大运有啥区别", /^大限说的是十年，不是寿命.*大运是十年一换的大环境/],
@@ -506,6 +508,18 @@ test("whoever tells more is listened to, and whoever was taken wrong is asked ag
   ask("有人打电话说我中了奖，要先交两千块税");
   for (const question of ["他说话很客气的", "他不会骗我吧", "我老伴也说是真的"])
     expect(ask(question).answer).toMatch(/骗.*96110/);
+});
+
+test("whoever tells on, and asks nothing, is listened to, whoever's record is open, and hears who else listens to grief", () => {
+  const friend = testPerson("1995-11-03 22:10", { gender: 1, isOwn: false });
+  const listening = (about: { topic: Topic; matter?: string }) => {
+    const told: string[] = [];
+    for (const question of ["前天的事", "十四年了", "就这样"])
+      told.push(tell({ ...about, question }, friend, told.join("\n"), now).answer);
+    return told.at(-1);
+  };
+  expect(listening({ topic: "格局" })).toMatch(/您接着说/);
+  expect(listening({ topic: "题外", matter: "宠物离世" })).toMatch(/您慢慢说.*12356/);
 });
 
 test.each([
