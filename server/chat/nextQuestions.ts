@@ -1,7 +1,7 @@
 import { matterOf } from "../readings/matters.ts";
 import { dayAt, yearAt } from "../readings/moments.ts";
 import { isChild, yearsOld } from "../readings/Person.ts";
-import { inAddress } from "../readings/told.ts";
+import { isNewIn } from "../readings/told.ts";
 import { AFTER_A_DEATH } from "../readings/topics/days.ts";
 import type { Topic } from "../readings/topics.ts";
 import { FOR_ADULTS } from "./childhood.ts";
@@ -56,8 +56,7 @@ export function nextQuestions(heard: Heard, own: readonly string[]): string[] {
   if (isGrave(heard) || HARDSHIPS.includes(labelOf(heard)) || namesHelp(last)) return [];
   // Whoever asked about themselves in vain is offered what this record tells.
   const asked = (each: string) => spokenOf(each, isElsewhere(heard) ? { ...heard, isSelf: false } : heard, "我");
-  const isNew = (each: string) =>
-    !told.includes(inAddress(asked(each))) && !question.includes(asked(each).replace("？", ""));
+  const isNew = (each: string) => isNewIn(told, asked(each)) && !question.includes(asked(each).replace("？", ""));
   const others = BEGINNINGS.flat().map((topic) => offered[topic]?.find(isNew) ?? "");
   const isMourning = isOfTheDead(heard) || isOfTheDead(before) || AFTER_A_DEATH.test(question);
   const all = isMourning ? own : [...own, ...questionsAbout(heard), ...questionsAbout(before), ...others];

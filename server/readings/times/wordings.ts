@@ -74,7 +74,7 @@ export function ruleOf(subject: Subject, { gender }: Person): string {
 /** In which ten years a year lies. It is told once. */
 export function luckNote({ year, luck, period }: ScoredYear, told: string): string {
   const decade = `${luck}大运`;
-  if (period.isSmall || told.includes(decade)) return "";
+  if (period.isSmall || !isNewIn(told, decade)) return "";
   return year === period.startYear
     ? `（这一年起走${decade}，到${period.endYear}年）`
     : `（${decade}，${period.startYear}到${period.endYear}年）`;
