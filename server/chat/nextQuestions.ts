@@ -1,6 +1,7 @@
 import { matterOf } from "../readings/matters.ts";
 import { dayAt, yearAt } from "../readings/moments.ts";
 import { isChild, yearsOld } from "../readings/Person.ts";
+import type { Asked } from "../readings/Talk.ts";
 import { isNewIn } from "../readings/told.ts";
 import { AFTER_A_DEATH } from "../readings/topics/days.ts";
 import type { Topic } from "../readings/topics.ts";
@@ -25,10 +26,25 @@ function isOfTheirAge(topic: Topic, { person, now }: Heard): boolean {
 const OLD = 65;
 const GROWN_UP = 30;
 
+/** What is offered is offered often: it is read once a day. */
+const read = new Map<string, Asked>();
+const MOST = 10_000;
+
+function meantBy(question: string, { person, now }: Heard): Asked {
+  const firstYear = person.luck.periods[0]?.startYear ?? 0;
+  const key = [question, firstYear, dayAt(now)].join();
+  const known = read.get(key);
+  if (known) return known;
+  const { topic, matter, time } = understand(question, undefined, now, firstYear);
+  if (read.size >= MOST) read.clear();
+  read.set(key, { topic, matter, time });
+  return { topic, matter, time };
+}
+
 /** Whether the chart can answer a question for this person, and has not just done so. */
 function isFitting(question: string, heard: Heard): boolean {
   const { person, now } = heard;
-  const { topic, matter, time } = understand(question, undefined, now, person.luck.periods[0]?.startYear ?? 0);
+  const { topic, matter, time } = meantBy(question, heard);
   if (topic === "紫微" && person.record.hourUnknown) return false;
   if (FOR_ADULTS.includes(topic) && isChild(person, yearAt(now))) return false;
   if (time && person.isOver) return false;
