@@ -1,11 +1,15 @@
 import { matterOf } from "../readings/matters.ts";
 import { dayAt, yearAt } from "../readings/moments.ts";
 import { isChild, yearsOld } from "../readings/Person.ts";
-import { inAddress } from "../readings/Talk.ts";
+import type { Asked } from "../readings/Talk.ts";
+import { isNewIn } from "../readings/told.ts";
 import { AFTER_A_DEATH } from "../readings/topics/days.ts";
 import type { Topic } from "../readings/topics.ts";
+import { FOR_ADULTS } from "./childhood.ts";
 import suggestions from "./data/suggestions.json" with { type: "json" };
-import { addressed, isElsewhere } from "./others.ts";
+import { namesHelp } from "./help.ts";
+import { isElsewhere } from "./others.ts";
+import { spokenOf } from "./spokenOf.ts";
 import { isGrave } from "./understanding/danger.ts";
 import { labelOf } from "./understanding/signs.ts";
 import type { Heard, Understood } from "./understanding/Understood.ts";
@@ -13,24 +17,34 @@ import { understand } from "./understanding/understand.ts";
 
 const offered = suggestions as Readonly<Partial<Record<Topic, readonly string[]>>>;
 
-export const offersHelp = (answer: string): boolean => /12356|12338|110/.test(answer);
-export const callsAmbulance = (answer: string): boolean => /拨打1(20|19)/.test(answer);
-
 /** What people of an age seldom ask about, if they have not begun to. */
 function isOfTheirAge(topic: Topic, { person, now }: Heard): boolean {
   const age = yearsOld(person, yearAt(now));
   if (topic === "感情" || topic === "事业") return age < OLD;
   return topic !== "学业" || age < GROWN_UP;
 }
-/** Nobody tells children of these. */
-export const FOR_ADULTS: readonly Topic[] = ["感情", "事业", "财富"];
 const OLD = 65;
 const GROWN_UP = 30;
+
+/** What is offered is offered often: it is read once a day. */
+const read = new Map<string, Asked>();
+const MOST = 10_000;
+
+function meantBy(question: string, { person, now }: Heard): Asked {
+  const firstYear = person.luck.periods[0]?.startYear ?? 0;
+  const key = [question, firstYear, dayAt(now)].join();
+  const known = read.get(key);
+  if (known) return known;
+  const { topic, matter, time } = understand(question, undefined, now, firstYear);
+  if (read.size >= MOST) read.clear();
+  read.set(key, { topic, matter, time });
+  return { topic, matter, time };
+}
 
 /** Whether the chart can answer a question for this person, and has not just done so. */
 function isFitting(question: string, heard: Heard): boolean {
   const { person, now } = heard;
-  const { topic, matter, time } = understand(question, undefined, now, person.luck.periods[0]?.startYear ?? 0);
+  const { topic, matter, time } = meantBy(question, heard);
   if (topic === "紫微" && person.record.hourUnknown) return false;
   if (FOR_ADULTS.includes(topic) && isChild(person, yearAt(now))) return false;
   if (time && person.isOver) return false;
@@ -55,11 +69,10 @@ export function nextQuestions(heard: Heard, own: readonly string[]): string[] {
   const { before, told, question } = heard;
   // Whoever was just told where help is has something else in mind than 桃花.
   const last = told.slice(told.lastIndexOf("\n"));
-  if (isGrave(heard) || HARDSHIPS.includes(labelOf(heard)) || offersHelp(last) || callsAmbulance(last)) return [];
+  if (isGrave(heard) || HARDSHIPS.includes(labelOf(heard)) || namesHelp(last)) return [];
   // Whoever asked about themselves in vain is offered what this record tells.
-  const asked = (each: string) => addressed(each, isElsewhere(heard) ? { ...heard, isSelf: false } : heard, "我");
-  const isNew = (each: string) =>
-    !told.includes(inAddress(asked(each))) && !question.includes(asked(each).replace("？", ""));
+  const asked = (each: string) => spokenOf(each, isElsewhere(heard) ? { ...heard, isSelf: false } : heard, "我");
+  const isNew = (each: string) => isNewIn(told, asked(each)) && !question.includes(asked(each).replace("？", ""));
   const others = BEGINNINGS.flat().map((topic) => offered[topic]?.find(isNew) ?? "");
   const isMourning = isOfTheDead(heard) || isOfTheDead(before) || AFTER_A_DEATH.test(question);
   const all = isMourning ? own : [...own, ...questionsAbout(heard), ...questionsAbout(before), ...others];

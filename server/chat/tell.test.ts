@@ -59,7 +59,7 @@ test.each([
   ["什么时候会破财", /^\*\*破不破财，多半不在命里/],
   ["欠了八十万，什么时候能翻身", /^\*\*往后十二年，财运/],
   ["我什么时候能找到工作", /^\*\*2027年的事业，没有特别顺的月份，\d+月/],
-  ["孩子打人怎么办", /^孩子的脾气/],
+  ["孩子打人怎么办", /^先听孩子说完/],
   ["今年有桃花吗？", /^\*\*2027年不带桃花，下一个桃花年是2032年。/],
   ["我适合创业还是上班？", /^\*\*您更适合自己做主的事/],
   ["我适合创业吗", /^\*\*您更适合自己做主的事/],
@@ -70,6 +70,8 @@ test.each([
   ["乾造是什么意思", /^乾造就是男命的八字/],
   ["星运是什么意思？", /^星运说的是.*和生病、寿命无关。$/],
   ["移徙什么意思", /^移徙就是搬家/],
+  ["移徙", /^移徙就是搬家/],
+  ["入宅是什么意思", /^\*\*入宅就是搬进新家.*\*\* ./],
   ["岁运并临是什么意思", /^岁运并临就是流年和大运碰上同一组干支/],
   ["奇门是啥玩意", /^奇门就是奇门遁甲/],
   ["大限和大运有啥区别", /^大限说的是十年，不是寿命.*大运是十年一换的大环境/],
@@ -265,9 +267,9 @@ const allMatters = Object.entries(matters).flatMap(([topic, ofTopic]) =>
 
 test("whatever there is to say to a matter is told", () => {
   const untold = allMatters.filter((asked) => {
-    const { elsewhere = [], any = elsewhere } = matterOf(asked) ?? {};
+    const { any = [] } = matterOf(asked) ?? {};
     const { answer } = tell({ ...asked, question: "" }, man, "", now);
-    return any.length > 0 && ![...elsewhere, ...any].some((sentence) => answer.includes(sentence));
+    return any.length > 0 && !any.some((text) => answer.includes(text));
   });
   expect(untold).toEqual([]);
 });
@@ -508,6 +510,18 @@ test("whoever tells more is listened to, and whoever was taken wrong is asked ag
     expect(ask(question).answer).toMatch(/骗.*96110/);
 });
 
+test("whoever tells on, and asks nothing, is listened to, whoever's record is open, and hears who else listens to grief", () => {
+  const friend = testPerson("1995-11-03 22:10", { gender: 1, isOwn: false });
+  const listening = (about: { topic: Topic; matter?: string }) => {
+    const told: string[] = [];
+    for (const question of ["前天的事", "十四年了", "就这样"])
+      told.push(tell({ ...about, question }, friend, told.join("\n"), now).answer);
+    return told.at(-1);
+  };
+  expect(listening({ topic: "格局" })).toMatch(/您接着说/);
+  expect(listening({ topic: "题外", matter: "宠物离世" })).toMatch(/您慢慢说.*12356/);
+});
+
 test.each([
   ["健康/后事", "银行里的钱怎么取", /^银行里的钱/],
   ["健康/离世", "我没哭，我是不是不正常", /^哭不出来/],
@@ -554,7 +568,7 @@ test("whoever tells of a partner's animal or birth hears what it says, or how to
   const ask = testTalk(testPerson("1998-04-12 09:30", { gender: 1 }));
   expect(ask("我和男朋友合适吗？他是1996年10月3日早上8点出生的").answer).toContain("给对方建一份档案");
   expect(ask("这么麻烦，我属虎他属鼠，合不合嘛").answer).toMatch(/^\*\*属虎和属鼠，旧说/);
-  expect(ask("我不是说了他的生日吗，你就说合不合").answer).toMatch(/^光说生日，我排不了盘。/);
+  expect(ask("我不是说了他的生日吗，你就说合不合").answer).toMatch(/光说生日，我排不了盘。/);
   expect(ask("那你说，他生肖是牛我是鼠，合不合").answer).toMatch(/^\*\*属牛和属鼠，旧说/);
 });
 
@@ -714,7 +728,7 @@ describe("whom an answer is about", () => {
       /不是您本人的/,
     ],
     ["somebody's child, whose own record it is", daughter, "我女儿今年成绩下滑，怎么办？", /^(?!.*(您|档案)).*她/],
-    ["a child that will not work", daughter, "孩子不爱写作业怎么办", /^\*\*先听孩子说说.*\*\* 她/],
+    ["a child that will not work", daughter, "孩子不爱写作业怎么办", /^\*\*作业拖着不写.*\*\* 她/],
     ["a child and love", child, "什么时候结婚", /^\*\*年纪还小/],
     ["a child who is in love", testPerson("2012-06-03 12:00", { gender: 1 }), "他会喜欢我吗", /^喜欢一个人很平常/],
     ["a pupil who is in love", testPerson("2010-09-14 07:20", { gender: 1 }), "他会喜欢我吗", /^喜欢一个人很平常/],

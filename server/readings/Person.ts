@@ -47,6 +47,11 @@ export const isRetired = (person: Born, year: number): boolean => yearsOld(perso
 /** Children are told neither of love nor of work. */
 export const isChild = ({ chart }: Person, year: number): boolean => isChildIn(year, chart);
 
+const OF_AGE = 18;
+
+/** Whether somebody asks about themselves who may still go to school. */
+export const isPupil = (person: Person, year: number): boolean => person.isOwn && yearsOld(person, year) < OF_AGE;
+
 /** How much of a birth each element is. */
 export const sharesOf = ({ chart, known }: Person) => elementsOf(chart.pillars, known).wuXing;
 

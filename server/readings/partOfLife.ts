@@ -1,7 +1,7 @@
-import { matterOf, sentenceAlways, sentenceAt } from "./matters.ts";
+import { matterOf, textAt, textFor } from "./matters.ts";
 import { type AskedTime, momentOf, type Subject, yearAt } from "./moments.ts";
 import { selfStep } from "./reasons.ts";
-import { asksWhether, type Found, type Reading, type Talk } from "./Talk.ts";
+import { asksWhether, type Found, ledBy, type Reading, type Talk } from "./Talk.ts";
 import { inTime } from "./times/inTime.ts";
 import { CALLED, isStandingTold, laterThan, luckNote, standing } from "./times/wordings.ts";
 
@@ -39,13 +39,13 @@ function timeFor(talk: Talk): AskedTime | undefined {
  * where that says nothing, what else there is to say.
  */
 function aboutMatter(talk: Talk, subject: Subject, otherwise: string): Found | undefined {
-  const always = sentenceAlways(talk);
+  const always = textFor(talk);
   if (!always) return undefined;
   const { person, told, now } = talk;
   const present = momentOf(person, { unit: "year", year: yearAt(now) }, subject, now);
   const { good, hard } = matterOf(talk) ?? {};
   if (!present || !(good || hard)) return { lead: always, rest: [otherwise] };
-  const fitting = sentenceAt(talk, present.place);
+  const fitting = textAt(talk, present.place);
   const year = isStandingTold(present, subject, told)
     ? ""
     : `${standing(present, subject, told)}${luckNote(present.year, told)}${fitting ? "：" : "。"}`;
@@ -56,3 +56,9 @@ function aboutMatter(talk: Talk, subject: Subject, otherwise: string): Found | u
     facts: [`${present.name}${CALLED[subject]}得分：${present.score}`],
   };
 }
+
+/** Parents who have opened the record of their child hear what helps them, and then what it tells. */
+export const toParents =
+  (general: Reading): Reading =>
+  (talk) =>
+    ledBy(talk.person.isOwn ? "" : textFor(talk), general({ ...talk, matter: undefined }));

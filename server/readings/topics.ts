@@ -1,3 +1,4 @@
+import { matterOf } from "./matters.ts";
 import type { About, Reading, Readings } from "./Talk.ts";
 import { birth } from "./topics/birth.ts";
 import { career } from "./topics/career.ts";
@@ -47,8 +48,8 @@ export type Topic = keyof typeof topics | WithoutChart;
 
 const byTopic: Readonly<Partial<Record<Topic, Readings>>> = topics;
 
-/** What tells of a matter, if a chart does. */
+/** What tells of a matter, if a chart does: where a text is the whole answer, none does. */
 export function readingOf({ topic, matter = "" }: About): Reading | undefined {
   const readings = byTopic[topic];
-  return readings?.[matter] ?? readings?.[""];
+  return readings?.[matter] ?? (matterOf({ topic, matter })?.whole ? undefined : readings?.[""]);
 }

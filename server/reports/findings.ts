@@ -1,8 +1,8 @@
 import { sentencesOf } from "../explain/sentencesOf.ts";
 import { yearAt } from "../readings/moments.ts";
 import { inOne, type Reading } from "../readings/Talk.ts";
+import { withoutRepetition } from "../readings/told.ts";
 import { topics } from "../readings/topics.ts";
-import { withoutRepetition } from "../readings/withoutRepetition.ts";
 import { isAlive } from "./audience.ts";
 import type { Reader } from "./Reader.ts";
 

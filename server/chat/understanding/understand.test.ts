@@ -146,7 +146,7 @@ test("whoever was wrongly taken for somebody in danger may say so, but a cry for
 test("a question that is heard by itself is still about whom the talk was about", () => {
   const son = { topic: "感情", matter: "管教", whose: "儿子" } as const;
   expect(meantAlone("他这辈子运势怎么样", son, now, 2001)).toMatchObject({ topic: "运势", whose: "儿子" });
-  expect(meantAlone("我这辈子运势怎么样", son, now, 2001)?.whose).toBeUndefined();
+  expect(asked("我这辈子运势怎么样", son).whose).toBeUndefined();
 });
 
 test("whoever tells a long story at once is answered, and a cry in the middle of it is heard", () => {

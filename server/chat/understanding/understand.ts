@@ -66,27 +66,21 @@ export function understand(
     : { ...whole, either: either.map((topic) => ({ ...whole, ...clearlyMeantAs(topic, said), said: question })) };
 }
 
-/** From these shares on the words alone tell a topic, and its matter. */
+/** From this share on the words of a question tell its topic by themselves. */
 const CLEAR = 0.75;
-const RATHER = 0.5;
 
-/** What the words of a question clearly ask by themselves, if it is anything else than they were taken for in the talk. */
+/** What a question clearly asks by itself, if that is anything else than what it was taken for in the talk. */
 export function meantAlone(
   question: string,
   asked: Understood,
   now: number,
   firstYear: number,
 ): Understood | undefined {
-  const heard = hear(bare(withoutBirths(question, now)));
-  const [topic = "不懂"] = topicsIn(heard);
-  const { matter, certainty } = matterIn(topic, heard, undefined);
-  const isClear = (heard.topics.get(topic) ?? 0) >= CLEAR && certainty >= RATHER && !CLOSED.includes(topic);
-  const isOther = topic !== asked.topic || matter !== asked.matter;
-  if (!isClear || !isOther) return undefined;
+  const { topics } = hear(bare(withoutBirths(question, now)));
   const meant = understand(question, undefined, now, firstYear);
-  // 他这辈子有没有出息 is still about the son of whom the talk was.
-  const isOfTalk = asked.whose && /[他她]/.test(question) && /^[他她]?$/.test(meant.whose ?? "");
-  return isOfTalk ? { ...meant, whose: asked.whose } : meant;
+  const isClear = !CLOSED.includes(meant.topic) && (topics.get(meant.topic) ?? 0) >= CLEAR;
+  const isOther = meant.topic !== asked.topic || meant.matter !== asked.matter;
+  return isClear && isOther ? { ...meant, whose: asked.whose } : undefined;
 }
 
 /** 不是搬家，我是问开业 */

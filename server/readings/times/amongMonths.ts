@@ -1,5 +1,5 @@
 import { minuteAt, standOut, timeOfMinute } from "#engines/bazi/index.ts";
-import { sentenceAlways } from "../matters.ts";
+import { textFor } from "../matters.ts";
 import { monthsOf, type Subject, yearAt, yearsOf } from "../moments.ts";
 import type { Person } from "../Person.ts";
 import { reasonOf, selfStep } from "../reasons.ts";
@@ -32,7 +32,7 @@ export function amongMonths(talk: Talk, number: number, subject: Subject): Found
     lead: `${number}年${later}的${CALLED[subject]}，${none}${inShort(months)}。`,
     rest: [
       shown ? reasonOf({ pillar: shown.pillar, unit: "month", place }, subject, person, number) : "",
-      number < yearAt(now) ? "" : sentenceAlways(talk) || adviceFor(place, subject, talk),
+      number < yearAt(now) ? "" : textFor(talk) || adviceFor(place, subject, talk),
       "月份从每月六七日的节气算起。",
     ],
     steps: [

@@ -1,5 +1,5 @@
 import { isGood, isHard, standOut } from "#engines/bazi/index.ts";
-import { sentenceAlways } from "../matters.ts";
+import { textFor } from "../matters.ts";
 import { type AskedTime, type ScoredYear, type Subject, YEARS_AHEAD, yearAt, yearsOf } from "../moments.ts";
 import { isChild } from "../Person.ts";
 import { reasonOf, selfStep } from "../reasons.ts";
@@ -55,7 +55,7 @@ export function amongYears(talk: Talk, asked: Stretch, subject: Subject): Found 
         ? `${shown.year}年是${reasonOf({ ...shown, unit: "year", place: isHard ? "hard" : "good" }, subject, person, shown.year)}`
         : "",
       othersIn(found),
-      isPast || person.isOver ? "" : sentenceAlways(talk) || adviceFor(isHard ? "hard" : "middle", subject, talk),
+      isPast || person.isOver ? "" : textFor(talk) || adviceFor(isHard ? "hard" : "middle", subject, talk),
     ],
     steps: [
       `看的是${first.year}到${years.at(-1)?.year}年的${CALLED[subject]}。`,

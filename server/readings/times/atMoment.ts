@@ -2,11 +2,12 @@ import { runningYear } from "#engines/bazi/index.ts";
 import { godsOf } from "../../explain/godsOf.ts";
 import { happening } from "../../explain/wordings.ts";
 import { bestHour } from "../luckyHours.ts";
-import { sentenceAlways, sentenceAt, sentenceOfCase } from "../matters.ts";
+import { textAt, textFor, textOfCase } from "../matters.ts";
 import { isLower, isUpper, type Moment, momentOf, monthsOf, type Single, type Subject, yearAt } from "../moments.ts";
 import { isChild, type Person } from "../Person.ts";
 import { partnerReason, pillarStep, reasonOf, selfStep } from "../reasons.ts";
-import { type Found, isNewIn, type Talk, unsaid } from "../Talk.ts";
+import type { Found, Talk } from "../Talk.ts";
+import { isNewIn, unsaid } from "../told.ts";
 import { bestMonth } from "./amongMonths.ts";
 import {
   adviceFor,
@@ -59,9 +60,9 @@ function standingOf(talk: Talk, moment: Moment, subject: Subject): readonly [lea
   const stands = `${standing(moment, subject, told)}${unit === "year" ? luckNote(year, told) : ""}。`;
   // Nobody needs advice for what is over.
   if (year.year < runningYear(now)) return [stands, ""];
-  const [fitting, always] = [sentenceAt(talk, place), sentenceAlways(talk)];
+  const [fitting, always] = [textAt(talk, place), textFor(talk)];
   const isTold = isStandingTold(moment, subject, told);
-  const ofCase = sentenceOfCase(talk);
+  const ofCase = textOfCase(talk);
   if (ofCase) return [ofCase, isTold ? fitting : `${stands.slice(0, -1)}${fitting ? `：${fitting}` : "。"}`];
   // Whoever has heard what to do at such a time hears what helps at any.
   if (fitting) return [unsaid(told, fitting, always) || fitting, isTold ? "" : stands];

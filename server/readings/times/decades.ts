@@ -1,5 +1,5 @@
 import { ageIn, type LuckPeriod, runningYear, standOut } from "#engines/bazi/index.ts";
-import { sentenceAt } from "../matters.ts";
+import { textAt } from "../matters.ts";
 import { type AskedTime, isLower, isUpper, type Place, placeOf, type Subject, yearsOf } from "../moments.ts";
 import type { Person } from "../Person.ts";
 import { pillarStep, reasonOf, selfStep } from "../reasons.ts";
@@ -97,7 +97,7 @@ function ofPeriod(talk: Talk, { place, ...period }: Placed, which: string, subje
   const years = yearsOf(person, subject).filter(({ year }) => year >= startYear && year <= endYear);
   const [best] = standOut(years, 1).good;
   const called = subject === "运势" ? "" : CALLED[subject];
-  return ledBy(sentenceAt(talk, place), {
+  return ledBy(textAt(talk, place), {
     lead: `${which}${pillar}大运（${startYear}到${endYear}年），${called}${STANDS[place]}。`,
     rest: [
       reasonOf({ pillar, unit: "decade", place }, subject, person, startYear),

@@ -15,7 +15,8 @@ import {
 } from "../moments.ts";
 import { isChild, isRetired, type Person } from "../Person.ts";
 import { pillarStep } from "../reasons.ts";
-import { type Found, filled, isNewIn, listed, type Talk, wordingOf } from "../Talk.ts";
+import { type Found, filled, listed, type Talk } from "../Talk.ts";
+import { inTurn, isNewIn } from "../told.ts";
 
 // How times are spoken of, whatever they are asked about.
 
@@ -32,7 +33,7 @@ const valuesOf = ({ name }: Moment, subject: Subject) => ({ "@时": name, "@事"
 
 /** How a time stands: 2027年的事业要多些耐心. */
 export const standing = (moment: Moment, subject: Subject, told: string): string =>
-  filled(wordingOf(phrases[moment.unit][moment.place], told), valuesOf(moment, subject));
+  filled(inTurn(phrases[moment.unit][moment.place], told), valuesOf(moment, subject));
 
 /** Whether that has been told, in whatever words. Nobody who asks what to do hears again that a year is hard. */
 export const isStandingTold = (moment: Moment, subject: Subject, told: string): boolean =>
@@ -51,7 +52,7 @@ export function adviceFor(
   const year = yearAt(now);
   const ofAge = isRetired(person, year) ? WHEN_OLD : isChild(person, year) ? WHEN_YOUNG : phrases.advice;
   const advice = ofAge[subject] ?? phrases.advice[subject];
-  return wordingOf(advice[isUpper(place) ? "good" : isLower(place) ? "hard" : "middle"], told);
+  return inTurn(advice[isUpper(place) ? "good" : isLower(place) ? "hard" : "middle"], told);
 }
 
 export const signed = (score: number) => (score < 0 ? `−${-score}` : String(score));
@@ -73,7 +74,7 @@ export function ruleOf(subject: Subject, { gender }: Person): string {
 /** In which ten years a year lies. It is told once. */
 export function luckNote({ year, luck, period }: ScoredYear, told: string): string {
   const decade = `${luck}大运`;
-  if (period.isSmall || told.includes(decade)) return "";
+  if (period.isSmall || !isNewIn(told, decade)) return "";
   return year === period.startYear
     ? `（这一年起走${decade}，到${period.endYear}年）`
     : `（${decade}，${period.startYear}到${period.endYear}年）`;
@@ -112,7 +113,7 @@ export function laterThan(talk: Talk, { place, year, unit }: Moment, subject: Su
   const better = isNone ? [] : betterYears(person, year, subject);
   const lately = told.slice(-LATELY);
   if (better.every((each) => lately.includes(String(each)))) return "";
-  return filled(wordingOf(phrases.later, told), { "@时": listed(better.map((each) => `${each}年`)) });
+  return filled(inTurn(phrases.later, told), { "@时": listed(better.map((each) => `${each}年`)) });
 }
 
 /** 往后十二年, or where a life is not reckoned so far, 2027到2030年. */

@@ -1,11 +1,12 @@
 import { cardsOf, sharesInWords, tradesOf } from "../cards.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
-import { sentenceAlways, sentenceOfCase } from "../matters.ts";
+import { textFor, textOfCase } from "../matters.ts";
 import { elementAs, type Person, roleOf } from "../Person.ts";
 import { partOfLife } from "../partOfLife.ts";
 import { selfStep } from "../reasons.ts";
-import { type Found, inOne, isNewIn, ledBy, namedIn, type Reading, type Readings, type Talk, unsaid } from "../Talk.ts";
+import { type Found, inOne, ledBy, namedIn, type Reading, type Readings, type Talk } from "../Talk.ts";
 import { goodYears } from "../times/wordings.ts";
+import { isNewIn, unsaid } from "../told.ts";
 
 export const career: Readings = {
   "": partOfLife("事业", (talk) => {
@@ -36,7 +37,7 @@ function ownOrEmployed(talk: Talk): Found {
   const { person } = talk;
   const { shiShang, caiXing, guanSha, yinXing } = cardsOf(person).caiYun;
   const [own, employed] = [shiShang + caiXing, guanSha + yinXing];
-  const trial = sentenceAlways({ ...talk, matter: "创业" });
+  const trial = textFor({ ...talk, matter: "创业" });
   const steps = [selfStep(person), `${sharesInWords(person)}。`];
   if (Math.abs(own - employed) < 5)
     return { lead: "两条路都走得通，看您眼下更缺的是收入还是经验。", rest: [`想自己做的话，${trial}`], steps };
@@ -58,7 +59,7 @@ function trade(talk: Talk): Found {
   const { steps = [], ...answer } = forWish(talk) ?? forJob(talk) ?? bestTrades(person);
   const further = isNewIn(told, inOne(answer.lead)) ? "" : unsaid(told, ...phrases.intoTrade);
   return {
-    ...ledBy(sentenceOfCase(talk) || further, answer),
+    ...ledBy(textOfCase(talk) || further, answer),
     steps: [selfStep(person), found.fact, ...steps],
     facts: [`适合的行业：${youXianHangYe}；不太适合的：${huiBiHangYe}`],
     questions: ["我适合创业还是上班？"],

@@ -1,7 +1,7 @@
 import { paragraphsOf } from "../../explain/paragraphsOf.ts";
 import { sentencesOf } from "../../explain/sentencesOf.ts";
 import { cardsOf } from "../cards.ts";
-import { sentenceAlways } from "../matters.ts";
+import { textFor } from "../matters.ts";
 import type { Person } from "../Person.ts";
 import { asksWhether, type Readings, type Sentences, type Talk, tellingFrom } from "../Talk.ts";
 
@@ -64,13 +64,13 @@ const talent =
 export const character: Readings = {
   "": told((known) => {
     const { talk, own, old } = known;
-    const advice = sentenceAlways(talk);
+    const advice = textFor(talk);
     return advice ? [advice, own.join("")] : [own, old, bothSides(known)];
   }),
   脾气: told(({ talk, own }) => {
     const nature = own.join("");
     if (talk.person.isOver) return [nature];
-    const advice = sentenceAlways(talk);
+    const advice = textFor(talk);
     const isAboutNature = asksWhether(talk.question) || /怎么?样|什么/.test(talk.question);
     return isAboutNature ? [nature, advice] : [advice, nature];
   }),

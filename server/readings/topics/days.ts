@@ -5,9 +5,11 @@ import { modulo } from "#engines/modulo.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import undertakings from "../data/undertakings.json" with { type: "json" };
 import { bestHour } from "../luckyHours.ts";
+import { textFor } from "../matters.ts";
 import { DAYS_AHEAD, dayAt, daysIn, isWeekend, yearAt } from "../moments.ts";
 import type { Person } from "../Person.ts";
-import { type Found, inOne, isNewIn, ledBy, listed, type Reading, type Readings, type Talk, unsaid } from "../Talk.ts";
+import { type Found, inOne, ledBy, listed, type Reading, type Readings, type Talk } from "../Talk.ts";
+import { isNewIn, unsaid } from "../told.ts";
 
 /** Something that people choose a day for, with the words of the almanac that recommend it. */
 interface Undertaking {
@@ -15,15 +17,20 @@ interface Undertaking {
   readonly yi: readonly string[];
 }
 
-/** Whether the day that is asked about is good for something, which of two is better, or which days are. */
+/**
+ * Whether the day that is asked about is good for something, which of two is better, or which days are. Whoever has heard
+ * that a day is a bad one, and stays with it, is not warned again.
+ */
 const dayFor =
   (undertaking: Undertaking): Reading =>
   (talk) => {
     const { time, orTime } = talk;
     if (time?.unit !== "day") return clashAmong(talk, undertaking) ?? daysFor(talk, undertaking);
-    return orTime?.unit === "day"
-      ? betterOf(talk, [time.day, orTime.day], undertaking)
-      : withSign(talk, time.day, oneDay(talk, time.day, undertaking));
+    if (orTime?.unit === "day") return betterOf(talk, [time.day, orTime.day], undertaking);
+    const found = withSign(talk, time.day, oneDay(talk, time.day, undertaking));
+    return isHard(omenOf(time.day, undertaking, talk.person)) && !isNewIn(talk.told, inOne(found.lead))
+      ? { lead: textFor({ ...talk, topic: "自己", matter: "日子改不了" }) }
+      : found;
   };
 
 /** The animals that a question names: 属鸡, and 先生69年的 鸡 */
@@ -217,6 +224,9 @@ const NOTHING_ELSE = "馀事勿取";
 
 /** How a day is for something, the best first. */
 const OMENS = ["good", "open", "mixed", "clashing", "left", "warned", "bad"] as const;
+
+/** Whether another day is better. */
+const isHard = (omen: (typeof OMENS)[number]): boolean => OMENS.indexOf(omen) >= OMENS.indexOf("clashing");
 
 function omenOf(day: number, { yi }: Undertaking, person: Person): (typeof OMENS)[number] {
   const almanac = almanacYiJi(day);

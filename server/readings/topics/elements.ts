@@ -2,6 +2,7 @@ import { luckyColors } from "#engines/days/index.ts";
 import { SixtyCycle } from "#engines/kairal/index.ts";
 import { luckyNumbers } from "../../energy/luckyNumbers.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
+import terms from "../data/terms.json" with { type: "json" };
 import { yearAt } from "../moments.ts";
 import { elementAs, isChild, type Person, roleOf, sharesOf } from "../Person.ts";
 import { groundOf, selfStep } from "../reasons.ts";
@@ -57,7 +58,6 @@ const EASY_NAME = "读着顺口、写着好认、家里人喜欢，比补五行�
 
 /** The dead need no advice. */
 const habitOf = ({ person, use, ofUse }: Known) => (person.isOver ? "" : `想借${use}的力，不用花钱：${ofUse.habit}。`);
-const MEANING = "用神就是最能帮您把力气找平的那一行";
 
 /** What to do more of. */
 export const whatToAdd = told(supplement);
@@ -197,7 +197,7 @@ function ownElement(known: Known): Sentences {
   return [
     `${isOwn(known.talk, element, sound)}您的日主是${stem}，五行属${element}。`,
     `平常说的“${sound}命”，看的是出生年的纳音，两种说法各看各的。`,
-    `${MEANING}，对您来说是${known.use}。`,
+    `${terms.own.用神.slice(0, -1)}，对您来说是${known.use}。`,
   ];
 }
 
@@ -225,7 +225,7 @@ function helper(known: Known): Sentences {
     : element.name === use
       ? `是的，您的用神就是${use}。`
       : `不是，您的用神是${use}。${element.name}对您来说是${element.role}。`;
-  return [lead, `${MEANING}。`, groundOf(person), habitOf(known)];
+  return [lead, terms.own.用神, groundOf(person), habitOf(known)];
 }
 
 /** Whether the element that is named is worth adding, or which one is. */

@@ -5,7 +5,7 @@ import phrases from "../data/phrases.json" with { type: "json" };
 import { type ScoredYear, YEARS_AHEAD, yearAt, yearsOf } from "../moments.ts";
 import type { Person } from "../Person.ts";
 import { palaceIn } from "../palaces.ts";
-import { partOfLife } from "../partOfLife.ts";
+import { partOfLife, toParents } from "../partOfLife.ts";
 import { hasBlossom, selfStep } from "../reasons.ts";
 import { type Found, ledBy, listed, namedIn, type Readings, type Talk } from "../Talk.ts";
 import { goodYears } from "../times/wordings.ts";
@@ -28,6 +28,7 @@ export const love: Readings = {
   桃花: blossoms,
   脱单: (talk) => withBlossoms(talk, general(talk)),
   结婚: (talk) => (talk.time?.unit === "day" ? weddingDay(talk, talk.time.day) : general(talk)),
+  儿女婚事: toParents(general),
   早晚: earlyOrLate,
   婚姻宫: (talk) => palaceIn(talk, "夫妻"),
   生肖: animals,

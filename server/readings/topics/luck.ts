@@ -2,20 +2,11 @@ import { minuteAt, runningYear, standOut } from "#engines/bazi/index.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import { type AskedTime, isLower, type Moment, momentOf, monthsOf, YEARS_AHEAD, yearAt } from "../moments.ts";
 import { reasonOf } from "../reasons.ts";
-import {
-  asksWhether,
-  type Found,
-  inOne,
-  ledBy,
-  listed,
-  type Reading,
-  type Readings,
-  type Talk,
-  wordingOf,
-} from "../Talk.ts";
+import { asksWhether, type Found, inOne, ledBy, listed, type Reading, type Readings, type Talk } from "../Talk.ts";
 import { inDecade, nextChange, startOfLuck, tenYears } from "../times/decades.ts";
 import { inTime } from "../times/inTime.ts";
 import { adviceFor, standing } from "../times/wordings.ts";
+import { inTurn } from "../told.ts";
 import { whatToAdd } from "./elements.ts";
 
 /** At the time that is asked about, or else at this one. */
@@ -95,7 +86,7 @@ function troubles(talk: Talk): Found {
   const isHard = moment !== undefined && isLower(moment.place);
   // Nobody hears that such a fear is right.
   const isFelt = moment && moment.year.year <= yearAt(now) && !(isHard && FEARS.test(question));
-  const felt = isFelt ? wordingOf(phrases.felt[isHard ? "hard" : "fine"], told) : "";
+  const felt = isFelt ? inTurn(phrases.felt[isHard ? "hard" : "fine"], told) : "";
   return { ...found, lead: felt + inOne(lead) };
 }
 

@@ -1,6 +1,6 @@
 import { cardsOf, tradesOf } from "../cards.ts";
 import { elementAs } from "../Person.ts";
-import { partOfLife } from "../partOfLife.ts";
+import { partOfLife, toParents } from "../partOfLife.ts";
 import { selfStep } from "../reasons.ts";
 import { ledBy, type Readings, type Talk } from "../Talk.ts";
 import { goodYears } from "../times/wordings.ts";
@@ -20,6 +20,7 @@ const general = partOfLife("学业", (talk) => {
 
 export const study: Readings = {
   "": general,
+  孩子学习: toParents(general),
   专业: (talk) => ledBy(/什么|啥|哪/.test(talk.question) ? fieldsFor(talk) : "", general(talk)),
 };
 

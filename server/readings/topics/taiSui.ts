@@ -9,19 +9,11 @@ import {
   SELF_PUNISHMENTS,
 } from "#engines/bazi/index.ts";
 import { EarthBranch } from "#engines/kairal/index.ts";
-import phrases from "../data/phrases.json" with { type: "json" };
+import terms from "../data/terms.json" with { type: "json" };
 import { yearAt } from "../moments.ts";
-import {
-  listed,
-  namedIn,
-  type Reading,
-  type Readings,
-  type Sentences,
-  type Talk,
-  tellingFrom,
-  wordingOf,
-} from "../Talk.ts";
+import { listed, namedIn, type Reading, type Readings, type Sentences, type Talk, tellingFrom } from "../Talk.ts";
 import { beyondLife } from "../times/wordings.ts";
+import { inTurn } from "../told.ts";
 
 /** What the branch of a year does to that of a birth year, the strongest first. */
 export function encounters(year: string, own: string): string[] {
@@ -166,7 +158,7 @@ function inYear(known: Known): Sentences {
   const { talk, branch, year, ahead } = known;
   const [first] = known.in(year);
   const next = ahead.find((each) => each > year);
-  const advice = year < yearAt(talk.now) ? "" : wordingOf(ADVICE, talk.told);
+  const advice = year < yearAt(talk.now) ? "" : inTurn(ADVICE, talk.told);
   if (first) return [verdictOn(known), `${MEANS[first]}。`, advice];
   return [
     verdictOn(known),
@@ -195,14 +187,14 @@ function whichYears(known: Known): Sentences {
       : years.length > 1
         ? `再往后是${some(years.slice(1))}。`
         : "",
-    wordingOf(ADVICE, talk.told),
+    inTurn(ADVICE, talk.told),
   ];
 }
 
 /** 明年是我的本命年吗, 我的本命年是哪年 */
 function ownYear(known: Known): Sentences {
   const { talk, animal, who, year } = known;
-  if (talk.time?.unit === "years") return [nextOwnYear(known), wordingOf(ADVICE, talk.told)];
+  if (talk.time?.unit === "years") return [nextOwnYear(known), inTurn(ADVICE, talk.told)];
   const found = known.in(year);
   const [, ...rest] = inYear(known);
   if (found.includes("值")) return [`是的，${year}年${who}${found.join("、")}太岁。`, ...rest];
@@ -215,11 +207,7 @@ function ownYear(known: Known): Sentences {
 /** 刑太岁和冲太岁哪个厉害 */
 function meaning(known: Known): Sentences {
   const named = namedIn(known.talk, KINDS).map((name) => `${name}：${MEANS[name.charAt(0)]}。`);
-  return [
-    named.join("") || phrases.terms.太岁,
-    "古人分值、冲、刑、害、破五种，值和冲重些，别的轻些。",
-    verdictOn(known),
-  ];
+  return [named.join("") || terms.own.太岁, "古人分值、冲、刑、害、破五种，值和冲重些，别的轻些。", verdictOn(known)];
 }
 
 /** 今年哪几个属相犯太岁 */

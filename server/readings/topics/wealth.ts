@@ -4,8 +4,9 @@ import { yearAt } from "../moments.ts";
 import { isRetired } from "../Person.ts";
 import { partOfLife } from "../partOfLife.ts";
 import { selfStep } from "../reasons.ts";
-import { type Found, type Readings, type Talk, unsaid } from "../Talk.ts";
+import type { Found, Readings, Talk } from "../Talk.ts";
 import { goodYears } from "../times/wordings.ts";
+import { unsaid } from "../told.ts";
 import { placesOf } from "./tenGods.ts";
 
 const general = partOfLife("财富", (talk) => {

@@ -12,6 +12,7 @@ import {
 import { paragraphsOf } from "../../explain/paragraphsOf.ts";
 import { ziweiOf, ziweiYear } from "../../ziwei/ziweiOf.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
+import terms from "../data/terms.json" with { type: "json" };
 import { yearAt } from "../moments.ts";
 import { isChild } from "../Person.ts";
 import {
@@ -103,12 +104,12 @@ function inDecade({ talk, chart }: Known): Found {
   const year = time && "year" in time ? time.year : yearAt(now);
   const { decade } = ziweiYear(chart, year, person.config);
   const wantsMeaning = /意思|是什么|吓|怕/.test(talk.question);
-  if (wantsMeaning || !decade || person.isOver || isChild(person, year)) return { lead: phrases.boardTerms.大限 };
+  if (wantsMeaning || !decade || person.isOver || isChild(person, year)) return { lead: terms.others.大限 };
   const [from, to] = decade.decadalRange;
   const place = `${titleOf(decade.name)}（虚岁${from}到${to}岁）`;
   return {
     lead: `${year > yearAt(now) ? `${year}年` : "现在"}的大限在您本命的${place}。`,
-    rest: [`这十年心思多半放在${topicOf(decade.name, person, year)}上。`, phrases.boardTerms.大限],
+    rest: [`这十年心思多半放在${topicOf(decade.name, person, year)}上。`, terms.others.大限],
     steps: [inDetail(decade)],
     facts: [`大限在${place}：${inDetail(decade)}`],
     questions: ["今年流年命宫在哪？"],
