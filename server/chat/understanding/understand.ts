@@ -1,12 +1,12 @@
 import { matterOf } from "../../readings/matters.ts";
 import type { Topic } from "../../readings/topics.ts";
-import { isAsking } from "../asBefore.ts";
 import suggestions from "../data/suggestions.json" with { type: "json" };
 import { bare, inPlainWords } from "./bare.ts";
 import { withoutBirths } from "./births.ts";
 import { dangerIn, isCryIn, isGrave, isUrgent, isWorrying } from "./danger.ts";
 import { bothDays, choiceIn, dayMeant, OF_DAYS } from "./dayMeant.ts";
 import { type Course, type HeardTurn, hear, topicsIn } from "./hear.ts";
+import { isAsking } from "./isAsking.ts";
 import { isOpen } from "./isOpen.ts";
 import { listenClosely } from "./listenClosely.ts";
 import { matterIn } from "./matterIn.ts";
