@@ -150,7 +150,10 @@ test("a model is asked only by those who agree, and never learns who they are", 
   const [request] = heard;
   expect(request?.messages.at(-1)).toEqual({ role: "user", content: "明年财运呢" });
   expect(request?.messages[0]?.content).toContain("四柱：辛巳 癸巳 癸未 丁巳");
-  expect(JSON.stringify(request)).not.toMatch(/秘密|10:30|05-20|北京|不想活/);
+  // Small talk may be more than it was taken for.
+  await ask(id, "哈哈好的");
+  expect(heard.at(-1)?.messages[0]?.content).toMatch(/2027丁未\|累.*搬家1月5日/s);
+  expect(JSON.stringify(heard)).not.toMatch(/秘密|10:30|05-20|5月20日|北京|不想活/);
 });
 
 test("when a model fails the program answers, unless it has begun to", async () => {

@@ -80,9 +80,9 @@ export const chat = new Hono<Env>()
     if (question && !(await mayAsk(c.var))) return refuse(c, "提问太频繁，请稍后再试");
     if (question) await keepQuestion(c.var, record, key, question);
 
-    const { reply, model, messages } = await replyTo(c.var, found, question, before);
+    const { reply, asksModel } = await replyTo(c.var, found, question, before);
     const questions = reply.questions.join("&");
-    if (!model) {
+    if (!asksModel) {
       const thinking = reply.steps.join("");
       // It is kept also when nobody listens any more.
       await keepAnswer(c.var, record, key, { content: reply.answer, thinking, questions });
@@ -92,7 +92,7 @@ export const chat = new Hono<Env>()
       });
     }
     return respond(async (stream) => {
-      const answered = await askModel(model, messages, stream);
+      const answered = await askModel(asksModel.model, asksModel.messages, stream);
       if (answered.outcome === "broken") return;
       if (answered.outcome === "complete") await keepAnswer(c.var, record, key, { ...answered, questions });
       else {

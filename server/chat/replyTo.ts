@@ -26,7 +26,11 @@ export async function replyTo(asking: Member, found: Found, question: string, be
   const told = before.map(({ content }) => content).join("\n");
   const reply = tell({ ...asked, question }, person, told, now);
   const model = question && !isGrave(asked) && !asked.either ? await chosenModel(asking) : undefined;
-  return { reply, model, messages: messagesFor(question, reply, before.filter(isForModel(meant))) };
+  const asksModel = model && {
+    model,
+    messages: messagesFor(question, reply.facts, person, before.filter(isForModel(meant)), now),
+  };
+  return { reply, asksModel };
 }
 
 /** The language model, if there is one and the member has agreed to it. */

@@ -32,7 +32,7 @@ test("a year's work: the answer first, then the reason and better years; the fig
   expect(answer).toMatch(
     /^\*\*2027年是这十年里事业最吃力的一年（庚寅大运，2026到2035年）。\*\* 丁未年，.*往后看，2031年和2032年更顺。$/,
   );
-  expect(facts).toContain("日主：癸水，弱（12分）");
+  expect(facts[0]).toMatch(/^2027年：丁未，大运庚寅/);
   expect(questions).toEqual(["今年哪几个月顺？", "2031年怎么样？", "我适合什么行业？"]);
 });
 

@@ -6,7 +6,6 @@ import type { Found } from "../readings/Talk.ts";
 import { inAddress, withoutRepetition } from "../readings/told.ts";
 import { readingOf, type Topic } from "../readings/topics.ts";
 import { again, isInVain, listening } from "./again.ts";
-import { factsOf } from "./factsOf.ts";
 import { helpBeside } from "./help.ts";
 import { inItsTalk } from "./inItsTalk.ts";
 import { inMarkdown } from "./inMarkdown.ts";
@@ -26,7 +25,7 @@ export interface Reply {
   readonly steps: readonly string[];
   /** Markdown in simplified characters. */
   readonly answer: string;
-  /** What a model is given: 日主：癸水，弱（12分） */
+  /** What a model is given first: what was found for the question. */
   readonly facts: readonly string[];
   /** Three to go on with. */
   readonly questions: readonly string[];
@@ -42,7 +41,7 @@ export function tell(
   const question = plainWords(asked.said ?? asked.question);
   const heard = inItsTalk({ ...asked, question, person, told: inAddress(told), now });
   const meaning = IN_DANGER.includes(asked.topic) ? undefined : meaningIn(question);
-  if (asked.either && !meaning) return isAsking(question) ? whichIsMeant(asked.either, person) : heardOut(heard);
+  if (asked.either && !meaning) return isAsking(question) ? whichIsMeant(asked.either) : heardOut(heard);
 
   const found = meaning?.isAll ? { lead: meaning.text } : explained(meaning?.text, foundFor(heard));
   const { steps = [] } = found;
@@ -56,8 +55,8 @@ export function tell(
 function reply(text: string, { steps = [], facts = [], questions = [] }: Found, heard: Heard): Reply {
   return {
     steps,
+    facts,
     answer: [text, ...helpBeside(text, heard)].join("\n\n"),
-    facts: [...factsOf(heard.person), ...facts],
     questions: nextQuestions(heard, questions),
   };
 }
@@ -74,16 +73,16 @@ function foundFor(heard: Heard): Found {
 
 /** Whoever tells something, and asks nothing, need not say what it is about. */
 const heardOut = (heard: Heard): Reply => ({
-  ...{ steps: [], answer: listening(heard), facts: factsOf(heard.person), questions: [] },
+  ...{ steps: [], answer: listening(heard), facts: [], questions: [] },
 });
 
 /** Where two things may be meant, one of them is to be tapped. */
-function whichIsMeant(either: readonly Understood[], person: Person): Reply {
+function whichIsMeant(either: readonly Understood[]): Reply {
   const topics = either.map(({ topic }) => topic).join("，还是");
   return {
     steps: [],
     answer: `您问的是${topics}？点一下，我好接着说。`,
-    facts: factsOf(person),
+    facts: [],
     questions: either.map(asChosen),
   };
 }

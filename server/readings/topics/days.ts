@@ -6,7 +6,7 @@ import phrases from "../data/phrases.json" with { type: "json" };
 import undertakings from "../data/undertakings.json" with { type: "json" };
 import { bestHour } from "../luckyHours.ts";
 import { textFor } from "../matters.ts";
-import { DAYS_AHEAD, dayAt, daysIn, isWeekend, yearAt } from "../moments.ts";
+import { DAYS_AHEAD, dayAt, daysIn, isWeekend, scoreOf, yearAt } from "../moments.ts";
 import type { Person } from "../Person.ts";
 import { type Found, inOne, ledBy, listed, type Reading, type Readings, type Talk } from "../Talk.ts";
 import { isNewIn, unsaid } from "../told.ts";
@@ -85,7 +85,7 @@ export function date(day: number): string {
   return `${month}月${date}日`;
 }
 /** 1月5日（周二） */
-const dated = (day: number) => `${date(day)}（周${"一二三四五六日".charAt(modulo(day, 7))}）`;
+export const dated = (day: number) => `${date(day)}（周${"一二三四五六日".charAt(modulo(day, 7))}）`;
 
 const HALF_A_YEAR = 183;
 /** 2028年9月3日（周日）: without its year it would be taken for that of this year. */
@@ -238,7 +238,7 @@ function omenOf(day: number, { yi }: Undertaking, person: Person): (typeof OMENS
   return almanac.yi.includes(NOTHING_ELSE) ? "left" : "open";
 }
 
-const suits = (...asked: Parameters<typeof omenOf>): boolean => !isForFamily(asked[0]) && omenOf(...asked) === "good";
+const suits = (...asked: Parameters<typeof omenOf>): boolean => omenOf(...asked) === "good" && !isForFamily(asked[0]);
 
 /** So many good days are named. */
 const NAMED = 5;
@@ -263,13 +263,19 @@ function nameOf({ time, now }: Talk): string {
   return name + (time.isWeekend ? "的周末" : "");
 }
 
+/** By which days are compared, as `dayFortune` has it, without its texts. */
+function scoreOn(day: number, person: Person): number {
+  const pillars = SixtyCycleDay.fromSolarDay(SolarDay.fromDayNumber(day));
+  return scoreOf(person, pillars.getSixtyCycle(), pillars.getMonth(), "运势");
+}
+
 /** The days that suit something, the best first: with a day off and a working day, if there are. Today is short notice. */
 function suitableDays({ question, person, time, now }: Talk, undertaking: Undertaking): readonly number[] {
   const today = dayAt(now);
   const against = animalsIn(question);
   const [best, ...others] = daysIn(time, today)
     .filter((day) => day >= today && suits(day, undertaking, person) && !against.includes(animalAgainst(day)))
-    .map((day) => ({ day, score: dayFortune(day, person.self).score }))
+    .map((day) => ({ day, score: scoreOn(day, person) }))
     .sort(
       (one, other) =>
         Number(one.day === today) - Number(other.day === today) ||
@@ -290,6 +296,44 @@ export function dayChosen(talk: Talk): number | undefined {
   const undertaking = yi ? { name: matter, yi } : ANYTHING;
   const isOfTwo = time?.unit === "day" && orTime?.unit === "day";
   return (isOfTwo ? betterFirst([time.day, orTime.day], undertaking, talk) : suitableDays(talk, undertaking))[0];
+}
+
+/** So many days ahead a model is told of. */
+const TOLD_AHEAD = 60;
+
+/** The best days of the coming weeks for each of these: 搬家1月5日（周二）冲虎、2月20日（周六）冲鼠 */
+export function suitedAhead(talk: Talk, names: readonly (keyof typeof undertakings)[]): string[] {
+  const from = dayAt(talk.now);
+  const time = { unit: "days", from, to: from + TOLD_AHEAD - 1 } as const;
+  return names.map((name) => {
+    const days = suitableDays({ ...talk, time }, { name, yi: undertakings[name] }).slice(0, 3);
+    return name + (inOrder(days).map(withClash).join("、") || "没有");
+  });
+}
+
+/** The traditional feasts of a year from today on: 春节2月6日（周六） */
+export const feastsAhead = ({ now }: Talk): string[] =>
+  Array.from({ length: 365 }, (_, i) => dayAt(now) + i).flatMap((day) => {
+    const feast = feastOn(day);
+    return feast ? [feast + dated(day)] : [];
+  });
+
+/** 1月2日（周六）运势顺，宜祭祖，忌出门和搬家，首选午时（11点至13点），冲猪 */
+export function dayInShort({ person, now }: Talk, day: number): string {
+  const { yi, ji } = almanacYiJi(day);
+  const { isGood, isHard } = dayFortune(day, person.self);
+  const hour = ji.includes(BAD) ? "" : bestHour(day, person.self, now);
+  const clash = clashOf(day, person);
+  const avoided = inWords(ji);
+  return [
+    `${dated(day)}${person.isOver ? "" : `运势${isGood ? "顺" : isHard ? "累" : "平"}`}`,
+    `宜${inWords(yi) || "平常过"}`,
+    avoided && `忌${avoided}`,
+    hour && `首选${hour}`,
+    `冲${animalAgainst(day)}${clash ? `，正是命主的${clash}` : ""}`,
+  ]
+    .filter(Boolean)
+    .join("，");
 }
 
 /** 别说那么多，就说一个 */
@@ -314,7 +358,7 @@ function daysFor(talk: Talk, undertaking: Undertaking): Found {
       `看的是${when}黄历宜${yi.join("、")}的日子。`,
       `去掉冲您生肖${year.getEarthBranch().getZodiac()}和日柱${own}的。`,
     ],
-    facts: [`${when}适合${name}：${inOrder(days).map(date).join("、") || "没有"}`],
+    facts: [`${when}适合${name}：${inOrder(days).map(withClash).join("、") || "没有"}`],
   };
 }
 
@@ -370,12 +414,14 @@ function oneDay(talk: Talk, day: number, undertaking: Undertaking): Found {
       `${SixtyCycle.ofDay(day)}日，宜${yi.slice(0, 8).join("、")}；忌${ji.slice(0, 8).join("、") || "无"}。`,
       clashTold(day, person),
     ],
-    facts: [`${dated(day)}宜${yi.join("、")}；忌${ji.join("、")}`],
+    facts: [`${dated(day)}宜${yi.join("、")}；忌${ji.join("、")}`, `${date(day)}${[lead, ...rest].join("")}`],
     questions: [`${date(day)}的吉时是几点？`],
   };
 }
 
 const animalAgainst = (day: number) => SixtyCycle.ofDay(day).getEarthBranch().getOpposite().getZodiac().getName();
+/** 1月5日（周二）冲虎: somebody else may come along. */
+const withClash = (day: number) => `${dated(day)}冲${animalAgainst(day)}`;
 
 /** 1月5日冲虎，不冲您的生肖和日柱。 */
 function clashTold(day: number, person: Person): string {
@@ -455,8 +501,7 @@ function betterFirst(
   const against = animalsIn(question);
   const rankOf = (day: number) =>
     against.includes(animalAgainst(day)) ? OMENS.length : OMENS.indexOf(omenOf(day, undertaking, person));
-  const scoreOf = (day: number) => dayFortune(day, person.self).score;
-  return days.toSorted((one, other) => rankOf(one) - rankOf(other) || scoreOf(other) - scoreOf(one));
+  return days.toSorted((one, other) => rankOf(one) - rankOf(other) || scoreOn(other, person) - scoreOn(one, person));
 }
 
 /** Which one is better, what speaks for it, then how the other one stands. */
@@ -468,7 +513,10 @@ function betterOf(talk: Talk, days: readonly [number, number], undertaking: Unde
   const last = sorted[1] ?? days[1];
   const isClashing = animalsIn(talk.question).includes(animalAgainst(last));
   const verdict = `${date(sorted[0] ?? days[0])}更好${isClashing ? `，${date(last)}冲${animalAgainst(last)}` : omen === other ? "，不过两天都行" : ""}。`;
-  return ledBy(isFine ? verdict : "", { ...better, rest: [...(better.rest ?? []), inOne(worse.lead)] });
+  return {
+    ...ledBy(isFine ? verdict : "", { ...better, rest: [...(better.rest ?? []), inOne(worse.lead)] }),
+    facts: [verdict, ...(better.facts ?? []), ...(worse.facts ?? [])],
+  };
 }
 
 /** What the almanac means today; the rest has no use any more. */
@@ -493,7 +541,7 @@ function dayInAll(talk: Talk, day: number, name = datedFrom(talk, day)): Found {
       `${SixtyCycle.ofDay(day)}日，黄历宜${yi.slice(0, 8).join("、")}。`,
       encounters.length > 0 ? `这一天${encounters.join("、")}。` : "不冲您的四柱。",
     ],
-    facts: [`${date(day)}宜${yi.join("、")}；忌${ji.join("、")}`],
+    facts: [`${date(day)}宜${yi.join("、")}；忌${ji.join("、")}`, clashTold(day, person)],
     questions: [`${date(day)}的吉时是几点？`],
   };
 }
