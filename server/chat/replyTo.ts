@@ -25,7 +25,7 @@ export async function replyTo(asking: Member, found: Found, question: string, be
     : { topic: "问候" };
   const told = before.map(({ content }) => content).join("\n");
   const reply = tell({ ...asked, question }, person, told, now);
-  const model = question && !isGrave(asked) && !asked.either ? await chosenModel(asking) : undefined;
+  const model = question && !mayBeGrave(asked) ? await chosenModel(asking) : undefined;
   const asksModel = model && {
     model,
     messages: messagesFor(question, reply.facts, person, before.filter(isForModel(meant)), now),
@@ -70,8 +70,11 @@ function meantBy(before: readonly Message[], { chart }: Person, ahead: number): 
   return meant;
 }
 
+/** Whether it is about distress, or one of two things is that it may mean. */
+const mayBeGrave = (asked: Understood): boolean => [asked, ...(asked.either ?? [])].some(isGrave);
+
 /** Distress stays here, and so does what the program has told of the time of a birth. */
 const isForModel = (meant: readonly Meant[]) => {
-  const kept = meant.filter(({ asked }) => isGrave(asked) || asked.topic === "生辰").map(({ key }) => key);
+  const kept = meant.filter(({ asked }) => mayBeGrave(asked) || asked.topic === "生辰").map(({ key }) => key);
   return ({ key }: Message) => !kept.includes(key);
 };
