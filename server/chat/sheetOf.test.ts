@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { now, testPerson } from "../readings/testPerson.ts";
 import { sheetOf } from "./sheetOf.ts";
+import { testTalk } from "./testTalk.ts";
 
 const TOLD = /^2027丁未\|/m;
 const OF_LOVE = /^感情|\|感情|财运：|\d\|.*桃花|领证结婚/m;
@@ -23,4 +24,9 @@ test.each([
 test("without an hour nothing is told that needs one", () => {
   const sheet = sheetOf(testPerson("2001-05-20 10:30", { hourUnknown: 1 }), now);
   expect(sheet).not.toMatch(/ 丁巳|时柱丁|命宫[^和]/);
+});
+
+test("how the app is used a model is told, and need not invent", () => {
+  const { facts } = testTalk(testPerson("2001-05-20 10:30"))("怎么改成繁体");
+  expect(facts).toEqual([expect.stringContaining("“设置”")]);
 });

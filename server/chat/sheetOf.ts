@@ -10,6 +10,7 @@ import {
 } from "#engines/bazi/index.ts";
 import { getDayInfo } from "#engines/days/index.ts";
 import type { SixtyCycle } from "#engines/kairal/index.ts";
+import { textFor } from "../readings/matters.ts";
 import { dayAt, momentOf, monthsOf, type Subject, YEARS_AHEAD, yearAt, yearsOf } from "../readings/moments.ts";
 import { isChild, isRetired, type Person, sharesOf } from "../readings/Person.ts";
 import { starsIn, titleOf } from "../readings/palaces.ts";
@@ -30,7 +31,7 @@ type Line = readonly [label: string, ...facts: (string | false | undefined)[]];
 /** Never a name, a place or the time of the birth. */
 export function sheetOf(person: Person, now: number): string {
   const talk: Talk = { topic: "运势", question: "", person, told: "", now };
-  const lines = [
+  const lines: Line[] = [
     today(talk),
     whoIs(talk),
     ...birth(talk),
@@ -38,6 +39,7 @@ export function sheetOf(person: Person, now: number): string {
     ...luck(talk),
     ...times(talk),
     ...days(talk),
+    ["这个应用", textFor({ ...talk, topic: "自己", matter: "功能在哪" })],
   ];
   return lines
     .flatMap(([label, ...facts]) => {
@@ -210,7 +212,7 @@ function signsOf(pillar: SixtyCycle, person: Person, isGrown: boolean): string {
 }
 
 const CHOSEN = ["搬家", "动工装修", "出门", "签合同", "提车", "剪头发", "拜神祈福", "安葬"] as const;
-const CHOSEN_BY_ADULTS = ["领证结婚", "订婚", "开业", "上任"] as const;
+const CHOSEN_BY_ADULTS = ["领证结婚", "开业"] as const;
 
 /** The hours of today, the coming week, and days for what people choose a day for. */
 function days(talk: Talk): Line[] {

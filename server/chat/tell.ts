@@ -64,10 +64,16 @@ function reply(text: string, { steps = [], facts = [], questions = [] }: Found, 
 /** The numbers in an answer to an emergency are those of one country. */
 const ELSEWHERE: Readonly<Partial<Record<Topic, string>>> = phrases.elsewhere;
 
+/** What the program says there is no use to a model. */
+const SMALL_TALK: readonly Topic[] = ["问候", "不懂"];
+
 /** The text that fits, or what the chart tells. */
 function foundFor(heard: Heard): Found {
   const reading = isToPupil(heard) ? undefined : readingOf(heard);
-  if (!reading) return { lead: textFor(heard) + (ELSEWHERE[heard.topic] ?? "") };
+  if (!reading) {
+    const lead = textFor(heard) + (ELSEWHERE[heard.topic] ?? "");
+    return { lead, facts: SMALL_TALK.includes(heard.topic) ? [] : [lead] };
+  }
   return addressed(withoutRepetition(withoutChart(heard) ?? reading(heard), heard.told), heard);
 }
 
