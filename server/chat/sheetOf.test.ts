@@ -26,7 +26,10 @@ test("without an hour nothing is told that needs one", () => {
   expect(sheet).not.toMatch(/ 丁巳|时柱丁|命宫[^和]/);
 });
 
-test("how the app is used a model is told, and need not invent", () => {
-  const { facts } = testTalk(testPerson("2001-05-20 10:30"))("怎么改成繁体");
-  expect(facts).toEqual([expect.stringContaining("“设置”")]);
+test.each([
+  ["怎么改成繁体", "“设置”"],
+  ["怀孕被辞退", "12333"],
+])("to %s a model hears what the program knows, and need not invent it", (question, known) => {
+  const { facts } = testTalk(testPerson("2001-05-20 10:30"))(question);
+  expect(facts[0]).toContain(known);
 });

@@ -67,14 +67,14 @@ const ELSEWHERE: Readonly<Partial<Record<Topic, string>>> = phrases.elsewhere;
 /** What the program says there is no use to a model. */
 const SMALL_TALK: readonly Topic[] = ["问候", "不懂"];
 
-/** The text that fits, or what the chart tells. */
+/** The text that fits, or what the chart tells. A model hears of both: the texts know who helps. */
 function foundFor(heard: Heard): Found {
+  const text = textFor(heard) + (ELSEWHERE[heard.topic] ?? "");
+  const known = text && !SMALL_TALK.includes(heard.topic) ? [text] : [];
   const reading = isToPupil(heard) ? undefined : readingOf(heard);
-  if (!reading) {
-    const lead = textFor(heard) + (ELSEWHERE[heard.topic] ?? "");
-    return { lead, facts: SMALL_TALK.includes(heard.topic) ? [] : [lead] };
-  }
-  return addressed(withoutRepetition(withoutChart(heard) ?? reading(heard), heard.told), heard);
+  if (!reading) return { lead: text, facts: known };
+  const found = addressed(withoutRepetition(withoutChart(heard) ?? reading(heard), heard.told), heard);
+  return { ...found, facts: [...known, ...(found.facts ?? [])] };
 }
 
 /** Whoever tells something, and asks nothing, need not say what it is about. */
