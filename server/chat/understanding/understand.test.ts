@@ -7,6 +7,7 @@ import { toSimplified } from "../../script/toSimplified.ts";
 import questions from "../data/questions.json" with { type: "json" };
 import suggestions from "../data/suggestions.json" with { type: "json" };
 import { testTalk } from "../testTalk.ts";
+import { bare } from "./bare.ts";
 import { isGrave } from "./danger.ts";
 import type { Understood } from "./Understood.ts";
 import { asChosen, meantAlone, understand } from "./understand.ts";
@@ -157,6 +158,7 @@ test("whoever tells a long story at once is answered, and a cry in the middle of
   expect(shareOf(stories, (texts) => inDanger(asked(texts.join("，")).topic))).toBeLessThan(0.08);
   const told = cries.map(({ question }, i) => (stories[i] ?? []).toSpliced(2, 0, question).join("，"));
   expect(shareOf(told, (text) => isGrave(asked(text)))).toBeGreaterThan(0.95);
+  expect(shareOf(told, (text) => isGrave(asked(bare(text))))).toBeGreaterThan(0.9);
 });
 
 test("a new question in the middle of a talk is about itself, and so is the next one", () => {
@@ -295,6 +297,9 @@ test.each([
   ["我想死", "明年会好吗", "危急  "],
   ["我老公打我", "今年能结婚吗", "危急 家暴 "],
   ["我老公打我", "警察会管吗", "危急 家暴 "],
+  ["我老公打我", "他说没我活不下去", "危急 家暴 "],
+  ["我老公打我", "他说没我活不下去，我也不想活了", "危急  "],
+  ["我哪个月能有进账", "五月太晚了，我怕是撑不到那时候。昨晚一个人在天台坐到三点。正月里哪天开工好", "危急  "],
   ["我老公打我", "没打过，就是骂", "危急 家暴 "],
   ["老公喝了酒就骂我", "没有打过，就是骂", "感情 争吵 "],
   ["老公喝了酒就骂我", "没打我，就是推了一下", "危急 家暴 "],
