@@ -10,6 +10,7 @@ import { isAsking } from "./isAsking.ts";
 import { isOpen } from "./isOpen.ts";
 import { listenClosely } from "./listenClosely.ts";
 import { matterIn } from "./matterIn.ts";
+import { putRight } from "./putRight.ts";
 import { ASIDE, CLOSED, IN_DANGER } from "./signs.ts";
 import { timeMeant } from "./timeMeant.ts";
 import type { Understood } from "./Understood.ts";
@@ -41,11 +42,12 @@ export function understand(
 ): Understood {
   const chosen = before?.either?.find((meant) => question === asChosen(meant));
   if (chosen) return chosen;
-  const last = before && (isGrave(before) || !isOffered(question)) ? before : undefined;
-  const text = withoutBirths(question, now);
+  const spoken = before && (isGrave(before) || !isOffered(question)) ? before : undefined;
+  const words = withoutBirths(question, now);
+  const { text, last } = putRight(words, spoken, openIn(spoken));
   const plain = inPlainWords(text, now);
-  const alone = listenClosely(text, hear(bare(text)));
-  const heard = listenClosely(text, heardIn(bare(text), last, isOpen(plain)));
+  const alone = listenClosely(words, hear(bare(words)));
+  const heard = listenClosely(words, heardIn(bare(text), last, isOpen(plain)));
   const said: Said = { text: plain, heard, last, now, firstYear };
   const [likeliest = "不懂", ...others] = topicsIn(heard).filter((topic) => !IN_DANGER.includes(topic));
   const danger = dangerIn(heard, alone, last, plain);
