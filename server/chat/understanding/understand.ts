@@ -92,6 +92,9 @@ const CORRECTING = /^(?:不是?)?我(?:是|想|要)?问(?!的?是?我)|^(?:事�
 const DENYING =
   /^[你您]?(?:没听懂|没明白|听错|误会)|^我?(?:真的?)?(?:没有?|不是)(?:要|想|会)?(?:想不开|寻死|自杀|家暴)/;
 
+/** Nobody means love or work by it. */
+const RECORD = /档案(?![室员管])/;
+
 /** What a text says after what was said before it, unless it puts that right or begins something new. */
 function heardIn(text: string, last: Understood | undefined, isOpen: boolean): HeardTurn {
   const meant = text.replace(REFUSED, "");
@@ -100,6 +103,7 @@ function heardIn(text: string, last: Understood | undefined, isOpen: boolean): H
   const isCorrecting = CORRECTING.test(meant) || (last?.topic === "危急" && !last.isCry && DENYING.test(meant));
   if (isCorrecting && !CLOSED.includes(topic) && isSure(topic, alone)) return alone;
   const inTalk = hear(meant, last?.course);
+  if (RECORD.test(text) && ["自己", "生辰"].includes(topic)) return { ...alone, course: inTalk.course };
   const isNew = last && !isGrave(last) && !isOpen && beginsAnew(text, topic, alone, openIn(last));
   return isNew ? { ...alone, course: halfOf(inTalk.course, alone.course) } : inTalk;
 }
@@ -150,7 +154,10 @@ function meantAs(topic: Topic, said: Said): Understood {
   const isAside = CLOSED.includes(topic);
   // 那十月中旬呢 names no other matter.
   const stays = topic === open?.topic && isOpen(text);
-  const matter = stays ? open.matter : matterIn(topic, heard, isAside ? last : open).matter;
+  const named = matterIn(topic, heard, isAside ? last : open);
+  // 那个档案在哪里点 hardly tells more.
+  const isRecord = topic === "自己" && RECORD.test(text) && named.certainty < SURE;
+  const matter = stays ? open.matter : isRecord ? "找档案" : named.matter;
   if (isAside) return { topic, matter, before: open };
   // After the colours of a day 那2号呢 is for the same as that day.
   const before = topic === "择日" && open?.topic !== topic ? (choiceIn(last) ?? open) : open;
