@@ -86,6 +86,8 @@ function timesNamed(text: string, about: About, before: Before | undefined, now:
   return timesToChoose(text, now, firstYear, among, isForSame ? before.matter : undefined);
 }
 
+const WHICH_YEAR = /哪[一几些]?个?年/;
+
 /** 五月太晚了 and 不是2028年 */
 const TOO_LATE = /^[都就也可]*(?:太[早晚赶远久]|来不及|等不[及了])/;
 /** A text without the times that it refuses, if it names another. */
@@ -108,8 +110,9 @@ export function timesPossible(
   const places = placesIn(text);
   const all = readWithout([]);
   const saysNothingElse = signsOf(without(text, places)).includes("^$");
-  // 今年还是明年结婚好 asks about both, and 那明年呢 surely about that.
-  if (all.orTime || (all.time && saysNothingElse)) return [{ ...all, signs: [] }];
+  // 今年还是明年结婚好 asks about both, and 那明年呢 and 哪年最顺 surely about that.
+  const isWhichYear = all.time?.unit === "years" && WHICH_YEAR.test(text);
+  if (all.orTime || isWhichYear || (all.time && saysNothingElse)) return [{ ...all, signs: [] }];
   const times = places.map((place) => readWithout(places.filter((other) => other !== place)).time);
   const named = times.flatMap((time, i) =>
     time ? [{ time, signs: [...signsAround(text, places, i), ...signsOfTime(time, about, now)] }] : [],
