@@ -16,6 +16,14 @@ import { timeMeant } from "./timeMeant.ts";
 import type { Understood } from "./Understood.ts";
 import { speaksOfSelf, whoseMeant } from "./whoseMeant.ts";
 
+/** 多谢师兄！咁我几时讲好 asks something. */
+const THANKS =
+  /^[^？?，,。]{0,8}(?:谢|感恩)[谢了]?(?:你|您|师兄|老师|大师|先生|[啦了哈呀啊哦])*[^\p{L}\p{N}]+(?=.{4})/u;
+function withoutThanks(text: string): string {
+  const rest = text.replace(THANKS, "");
+  return isAsking(rest) ? rest : text;
+}
+
 /** What is said, heard after what was asked before it. */
 interface Said {
   readonly text: string;
@@ -44,7 +52,7 @@ export function understand(
   if (chosen) return chosen;
   const spoken = before && (isGrave(before) || !isOffered(question)) ? before : undefined;
   const words = withoutBirths(question, now);
-  const { text, last } = putRight(words, spoken, openIn(spoken));
+  const { text, last } = putRight(withoutThanks(words), spoken, openIn(spoken));
   const plain = inPlainWords(text, now);
   const alone = listenClosely(words, hear(bare(words)));
   const heard = listenClosely(words, heardIn(bare(text), last, isOpen(plain)));
