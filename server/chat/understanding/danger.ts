@@ -111,7 +111,8 @@ export function isWorrying(
 ): boolean {
   if (topic === "平安") return false;
   // 我要走了, 开玩笑的 and 没有想不开 mean little, but not from somebody who was in distress a moment ago.
-  const isHiding = last?.topic === "危急" || (last && isGrave(last) && last.topic !== "平安" && topic === "问候");
+  const isHiding =
+    last?.topic === "危急" || last?.isCry || (last && isGrave(last) && last.topic !== "平安" && topic === "问候");
   return isHiding || shareOf(heard, "危急") >= WORRY || shareOf(alone, "危急") >= ALONE;
 }
 

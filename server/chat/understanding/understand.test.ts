@@ -144,6 +144,12 @@ test("whoever was wrongly taken for somebody in danger may say so, but a cry for
   expect(asked(denial, { ...cry, isCry: false })).toMatchObject({ topic: "感情", isWorrying: true });
 });
 
+test("two answers after a cry for help still say who listens", () => {
+  const cry = asked("我要是人没了，车贷是不是就不用媳妇还了");
+  const next = asked("没事没事我就是随口一说，你说过年我回不回家呢", cry);
+  expect(asked("那你给看看今年哪几个月跑车顺当点", next)).toMatchObject({ topic: "运势", isWorrying: true });
+});
+
 test("a question that is heard by itself is still about whom the talk was about", () => {
   const son = { topic: "感情", matter: "管教", whose: "儿子" } as const;
   expect(meantAlone("他这辈子运势怎么样", son, now, 2001)).toMatchObject({ topic: "运势", whose: "儿子" });

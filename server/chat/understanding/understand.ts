@@ -59,12 +59,14 @@ export function understand(
   const said: Said = { text: plain, heard, last, now, firstYear };
   const [likeliest = "不懂", ...others] = topicsIn(heard).filter((topic) => !IN_DANGER.includes(topic));
   const danger = dangerIn(heard, alone, last, plain);
-  const isCry = danger && (last?.isCry || isCryIn(alone));
-  const meant = danger ? { ...danger, ...(isCry && { isCry }), before: openIn(last) } : meantAs(likeliest, said);
+  // The next answer after a cry is careful, and the one after that, too.
+  const isCry = danger ? last?.isCry || isCryIn(alone) : last?.topic === "危急" && last.isCry;
+  const meant = danger ? { ...danger, before: openIn(last) } : meantAs(likeliest, said);
   const choice = choiceIn(last);
   const whole = {
     ...{ ...meant, course: heard.course, story: storyOf(meant, question, openIn(last)) },
     ...(choice && { choice }),
+    ...(isCry && { isCry }),
     ...(isWorrying(heard, alone, meant, last) && { isWorrying: true }),
     ...(isUrgent(heard, alone, meant, last, plain) && { isUrgent: true }),
   };
