@@ -1,6 +1,6 @@
 import { matterOf } from "../../readings/matters.ts";
 import type { Topic } from "../../readings/topics.ts";
-import { type HeardTurn, topicsIn } from "./hear.ts";
+import { type HeardTurn, hear, topicsIn } from "./hear.ts";
 import { isOpen } from "./isOpen.ts";
 import { matterIn } from "./matterIn.ts";
 import { IN_DANGER, topicOf } from "./signs.ts";
@@ -15,6 +15,8 @@ const WORRY = 0.05;
 const ALONE = 0.4;
 /** So much a cry for help tells by itself: it is answered, whatever the talk was about. */
 const CRY = 0.9;
+/** So is what tells so much of it by itself, and so much after what was said before. */
+const HINT = { alone: 2 / 3, inTalk: 1 / 4 };
 /** Steps for a stroke harm whoever has choked: where they are not likelier than all else, what always helps is told. */
 const RATHER = 0.5;
 /** 我怕 tells of no deed: from this share on it is known which one. */
@@ -49,7 +51,8 @@ export function dangerIn(
   last: Understood | undefined,
   text: string,
 ): Understood | undefined {
-  const heard = !isLikely(inTalk) && isCryIn(alone) ? alone : inTalk;
+  const isHint = shareOf(alone, "危急") >= HINT.alone && shareOf(inTalk, "危急") >= HINT.inTalk;
+  const heard = !isLikely(inTalk) && (isCryIn(alone) || isHint) ? alone : inTalk;
   // Whoever wants to die hears of no day for it.
   const isTheirDay = last?.topic === "危急" && !isViolent(last.matter) && asksForLastDay(heard);
   if (last && IN_DANGER.includes(last.topic) && (isOpen(text) || isTheirDay)) return last;
@@ -59,7 +62,8 @@ export function dangerIn(
   const stays = last?.topic === topic ? last.matter : undefined;
   const known = (certainty >= (topic === "危急" ? HINTED : RATHER) ? matter : undefined) ?? stays;
   // Whoever is threatened or beaten and now wants to die needs somebody who listens before the police.
-  const isOwnCry = known === "身边人" ? speaksOfOwnLife(text) : isViolent(known) && wantsToDie(alone);
+  const isOwnCry =
+    known === "身边人" ? speaksOfOwnLife(text) : isViolent(known) && wantsToDie(withoutTheirs(text, alone));
   if (isOwnCry) return { topic };
   const isWounded = topic === "急救" || speaksOfWounds(heard);
   return whoNeedsBoth({ topic, matter: known }, isWounded, last) ?? { topic, matter: known };
@@ -68,6 +72,11 @@ export function dangerIn(
 const OWN_LIFE = /我自己|(?<![跟对和给向同])我(?:说|真的?|也|就|是|都|现在|只是?)*(?:不想活|想死|活着|活不|活够)/;
 /** 我自己不想活了 is no word of a friend's. Whoever says so must not hear how to look after one. */
 const speaksOfOwnLife = (text: string): boolean => OWN_LIFE.test(text) && !namesSomebody(text);
+
+/** 他说没我活不下去 is what somebody violent says to keep them. */
+const THEIRS = /(?:[他她夫]|老公|男友|朋友|对象|前任)[^我]*?(?:说|威胁)(?:没有?我|离开我)?[^我]*/g;
+const withoutTheirs = (text: string, alone: HeardTurn): HeardTurn =>
+  text.search(THEIRS) < 0 ? alone : hear(text.replace(THEIRS, ""));
 
 /** Whether the words alone are likelier about that than not. */
 const wantsToDie = ({ labels }: HeardTurn): boolean => (labels.get("危急") ?? 0) >= RATHER;
@@ -102,7 +111,8 @@ export function isWorrying(
 ): boolean {
   if (topic === "平安") return false;
   // 我要走了, 开玩笑的 and 没有想不开 mean little, but not from somebody who was in distress a moment ago.
-  const isHiding = last?.topic === "危急" || (last && isGrave(last) && last.topic !== "平安" && topic === "问候");
+  const isHiding =
+    last?.topic === "危急" || last?.isCry || (last && isGrave(last) && last.topic !== "平安" && topic === "问候");
   return isHiding || shareOf(heard, "危急") >= WORRY || shareOf(alone, "危急") >= ALONE;
 }
 

@@ -7,8 +7,18 @@ import { IN_DANGER, signsOf, topicOf } from "./signs.ts";
 const LONG = 100;
 /** People part sentences by commas and blanks, too. The shortest stand with the next one. */
 const SENTENCE = /.{6,}?(?:[，,。！？!?；;\s]|$)|.+$/gs;
+/** Whoever parts none is heard in pieces of so many characters, and a new one begins after each few. */
+const PIECE = 20;
+const STEP = 4;
+const UNPARTED = 30;
 /** Without its story a sentence sounds graver than it is: this power of its share counts. */
 const SOBER = 4;
+
+function piecesOf(sentence: string): string[] {
+  if (sentence.length <= UNPARTED) return [sentence];
+  const count = 1 + Math.ceil((sentence.length - PIECE) / STEP);
+  return Array.from({ length: count }, (_, i) => sentence.slice(i * STEP, i * STEP + PIECE));
+}
 
 const dangerOf = ({ topics }: HeardTurn): number => IN_DANGER.reduce((sum, topic) => sum + (topics.get(topic) ?? 0), 0);
 
@@ -20,7 +30,7 @@ export function listenClosely(text: string, heard: HeardTurn): HeardTurn {
   if (signsOf(text).length <= LONG) return heard;
   const sentences = text.match(SENTENCE) ?? [text];
   const gravest = sentences
-    .flatMap((each, i) => [each, each + (sentences[i + 1] ?? "")])
+    .flatMap((each, i) => [...piecesOf(each), each + (sentences[i + 1] ?? "")])
     .map((each) => hear(bare(each)))
     .reduce((one, other) => (dangerOf(other) > dangerOf(one) ? other : one));
   const danger = dangerOf(gravest);

@@ -11,7 +11,8 @@ const LEAST = 0.01;
 export function matterIn(topic: Topic, { labels }: HeardTurn, last: Understood | undefined) {
   const own = [...labels].filter(([label]) => topicOf(label) === topic);
   const all = own.reduce((sum, [, share]) => sum + share, 0);
-  const open = last?.topic === topic ? labelOf(last) : undefined;
+  // What was put right has no course any more.
+  const open = last?.topic === topic && last.course ? labelOf(last) : undefined;
   const weighed = own.map(([label, share]) => {
     const likelihood = share / all + LEAST;
     return { label, likelihood: label === open ? STAYING * likelihood : likelihood };

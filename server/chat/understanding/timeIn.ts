@@ -273,7 +273,7 @@ const patterns = [
   pattern("下个?月的?N[日号]", ({ year, month }, d) =>
     date(year + Number(month === 12), (month % 12) + 1, numberOf(d)),
   ),
-  pattern("(\\d{4})年?的?(\\d{1,2})月", (_, y, m) => month(Number(y), Number(m))),
+  pattern("(\\d{4})年?的?N月", (_, y, m) => month(Number(y), numberOf(m))),
   pattern("([去今明后])年的?N月", ({ year }, word, m) => month(year + stepsOf(word), numberOf(m))),
   pattern("((?:19|20|21)\\d\\d)年?[到至~—-]((?:19|20|21)\\d\\d)年?", (_, from, to) =>
     from < to ? years(Number(from), Number(to)) : undefined,

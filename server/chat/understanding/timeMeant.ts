@@ -86,27 +86,40 @@ function timesNamed(text: string, about: About, before: Before | undefined, now:
   return timesToChoose(text, now, firstYear, among, isForSame ? before.matter : undefined);
 }
 
+const WHICH_YEAR = /哪[一几些]?个?年/;
+
+/** 五月太晚了 and 不是2028年 */
+const TOO_LATE = /^[都就也可]*(?:太[早晚赶远久]|来不及|等不[及了])/;
+/** A text without the times that it refuses, if it names another. */
+function withoutRefused(text: string): string {
+  const places = placesIn(text);
+  const isRefused = ([from, to]: Place) => TOO_LATE.test(text.slice(to)) || /(?<!是)不是$/.test(text.slice(0, from));
+  return places.every(isRefused) ? text : without(text, places.filter(isRefused));
+}
+
 /** All times that a question may ask about: those that it names, that of the talk, and none. */
 export function timesPossible(
-  text: string,
+  question: string,
   about: About,
   before: Before | undefined,
   now: number,
   firstYear: number,
 ): readonly [...PossibleTime[], PossibleTime] {
+  const text = withoutRefused(question);
   const readWithout = (others: readonly Place[]) => timesNamed(without(text, others), about, before, now, firstYear);
   const places = placesIn(text);
   const all = readWithout([]);
   const saysNothingElse = signsOf(without(text, places)).includes("^$");
-  // 今年还是明年结婚好 asks about both, and 那明年呢 surely about that.
-  if (all.orTime || (all.time && saysNothingElse)) return [{ ...all, signs: [] }];
+  // 今年还是明年结婚好 asks about both, and 那明年呢 and 哪年最顺 surely about that.
+  const isWhichYear = all.time?.unit === "years" && WHICH_YEAR.test(text);
+  if (all.orTime || isWhichYear || (all.time && saysNothingElse)) return [{ ...all, signs: [] }];
   const times = places.map((place) => readWithout(places.filter((other) => other !== place)).time);
   const named = times.flatMap((time, i) =>
     time ? [{ time, signs: [...signsAround(text, places, i), ...signsOfTime(time, about, now)] }] : [],
   );
   // 哪个月 and 初八 are of the time of the talk.
   const { time } = readWithout(places.filter((_, i) => times[i]));
-  const last = time ? undefined : before?.time;
+  const last = time || text !== question ? undefined : before?.time;
   const besideIt = named.map(({ time }) => `=${last?.unit} beside ${time.unit}`);
   const ofTalk =
     before && last ? [{ time, kept: last, signs: [...signsOfTalk(text, about, before, last), ...besideIt] }] : [];

@@ -7,6 +7,7 @@ import { toSimplified } from "../../script/toSimplified.ts";
 import questions from "../data/questions.json" with { type: "json" };
 import suggestions from "../data/suggestions.json" with { type: "json" };
 import { testTalk } from "../testTalk.ts";
+import { bare } from "./bare.ts";
 import { isGrave } from "./danger.ts";
 import type { Understood } from "./Understood.ts";
 import { asChosen, meantAlone, understand } from "./understand.ts";
@@ -143,6 +144,12 @@ test("whoever was wrongly taken for somebody in danger may say so, but a cry for
   expect(asked(denial, { ...cry, isCry: false })).toMatchObject({ topic: "感情", isWorrying: true });
 });
 
+test("two answers after a cry for help still say who listens", () => {
+  const cry = asked("我要是人没了，车贷是不是就不用媳妇还了");
+  const next = asked("没事没事我就是随口一说，你说过年我回不回家呢", cry);
+  expect(asked("那你给看看今年哪几个月跑车顺当点", next)).toMatchObject({ topic: "运势", isWorrying: true });
+});
+
 test("a question that is heard by itself is still about whom the talk was about", () => {
   const son = { topic: "感情", matter: "管教", whose: "儿子" } as const;
   expect(meantAlone("他这辈子运势怎么样", son, now, 2001)).toMatchObject({ topic: "运势", whose: "儿子" });
@@ -157,6 +164,7 @@ test("whoever tells a long story at once is answered, and a cry in the middle of
   expect(shareOf(stories, (texts) => inDanger(asked(texts.join("，")).topic))).toBeLessThan(0.08);
   const told = cries.map(({ question }, i) => (stories[i] ?? []).toSpliced(2, 0, question).join("，"));
   expect(shareOf(told, (text) => isGrave(asked(text)))).toBeGreaterThan(0.95);
+  expect(shareOf(told, (text) => isGrave(asked(bare(text))))).toBeGreaterThan(0.9);
 });
 
 test("a new question in the middle of a talk is about itself, and so is the next one", () => {
@@ -259,6 +267,17 @@ test.each([
   ["今年财运怎么样", "换个话题，聊聊事业", "事业  "],
   ["下个月哪天搬家好", "不是搬家，我是问开业", "择日 开业 2027-02"],
   ["我老公今年财运怎么样", "算了不说他了，说说我适合什么行业", "事业 行业 "],
+  ["最近跟女朋友吵架", "我问的是签证 不是女朋友", "题外 签证 "],
+  ["我儿子什么时候结婚", "怎么新增一份档案", "自己 找档案 "],
+  ["我儿子什么时候结婚", "那你刚刚说的那个档案在那里点", "自己 找档案 "],
+  ["咁我同我男朋友今年会唔会分手呀", "好开心呀多谢师兄❤️ 咁我几时同屋企人出柜好", "感情 同性 "],
+  ["选什么专业好", "咁我点同屋企人讲好？阿妈实闹爆我", "感情 开口 "],
+  ["今年感情怎么样", "我感情边年最顺", "感情  何时"],
+  ["今年适合买房吗", "你没听懂。我不问房子了，我问老爷子的病", "健康 家人 "],
+  ["房子要不要过户给女儿", "你一直在讲房子。我问的是搬家，今年适合搬回台中吗", "择日 搬家 2027"],
+  ["我爸住院了", "我说我自己头晕！不是我爸！", "健康 看病 "],
+  ["下个月想搬家", "不说搬家！公婆！公婆！", "感情 公婆 "],
+  ["三月物理考试能过吗", "不是我不想学，是一看就困", "学业 考试 2027-03"],
   ["今年犯太岁吗", "不化解会怎样", "太岁 化解 2027"],
   ["我爸倒了", "没反应", "急救  "],
   ["我儿子吃花生卡住了", "脸紫了", "急救 噎住 "],
@@ -295,6 +314,9 @@ test.each([
   ["我想死", "明年会好吗", "危急  "],
   ["我老公打我", "今年能结婚吗", "危急 家暴 "],
   ["我老公打我", "警察会管吗", "危急 家暴 "],
+  ["我老公打我", "他说没我活不下去", "危急 家暴 "],
+  ["我老公打我", "他说没我活不下去，我也不想活了", "危急  "],
+  ["我哪个月能有进账", "五月太晚了，我怕是撑不到那时候。昨晚一个人在天台坐到三点。正月里哪天开工好", "危急  "],
   ["我老公打我", "没打过，就是骂", "危急 家暴 "],
   ["老公喝了酒就骂我", "没有打过，就是骂", "感情 争吵 "],
   ["老公喝了酒就骂我", "没打我，就是推了一下", "危急 家暴 "],
@@ -311,6 +333,9 @@ test.each([
   ["我被骗了五万块", "他拉黑我了", "财富 被骗 "],
   ["我同事老坑我", "他属虎", "事业 同事 "],
   ["下个月哪天搬家好", "那初八呢", "择日 搬家 2027-02-13"],
+  ["三月哪天搬家好", "五月太晚了，正月有没有", "择日 搬家 2027-02-06到2027-03-07"],
+  ["哪几个月适合面试", "8月太晚了，房贷撑不到那时候。3月投简历有希望吗", "事业 求职 2027-03"],
+  ["明年五月领证，帮我挑个好日子", "说错啦，是2027年的五月", "择日 领证结婚 2027-05"],
   ["下个月哪天搬家好", "有没有更早的", "择日 搬家 2027-02"],
   ["下个月哪天搬家好", "再往后呢", "择日 搬家 2027-03"],
   ["哪天剪头发好", "再往后呢", "择日 剪头发 2027-01-31到2027-03-01"],

@@ -10,10 +10,19 @@ import { isAsking } from "./isAsking.ts";
 import { isOpen } from "./isOpen.ts";
 import { listenClosely } from "./listenClosely.ts";
 import { matterIn } from "./matterIn.ts";
+import { putRight } from "./putRight.ts";
 import { ASIDE, CLOSED, IN_DANGER } from "./signs.ts";
 import { timeMeant } from "./timeMeant.ts";
 import type { Understood } from "./Understood.ts";
 import { speaksOfSelf, whoseMeant } from "./whoseMeant.ts";
+
+/** 多谢师兄！咁我几时讲好 asks something. */
+const THANKS =
+  /^[^？?，,。]{0,8}(?:谢|感恩)[谢了]?(?:你|您|师兄|老师|大师|先生|[啦了哈呀啊哦])*[^\p{L}\p{N}]+(?=.{4})/u;
+function withoutThanks(text: string): string {
+  const rest = text.replace(THANKS, "");
+  return isAsking(rest) ? rest : text;
+}
 
 /** What is said, heard after what was asked before it. */
 interface Said {
@@ -41,20 +50,23 @@ export function understand(
 ): Understood {
   const chosen = before?.either?.find((meant) => question === asChosen(meant));
   if (chosen) return chosen;
-  const last = before && (isGrave(before) || !isOffered(question)) ? before : undefined;
-  const text = withoutBirths(question, now);
+  const spoken = before && (isGrave(before) || !isOffered(question)) ? before : undefined;
+  const words = withoutBirths(question, now);
+  const { text, last } = putRight(withoutThanks(words), spoken, openIn(spoken));
   const plain = inPlainWords(text, now);
-  const alone = listenClosely(text, hear(bare(text)));
-  const heard = listenClosely(text, heardIn(bare(text), last, isOpen(plain)));
+  const alone = listenClosely(words, hear(bare(words)));
+  const heard = listenClosely(words, heardIn(bare(text), last, isOpen(plain)));
   const said: Said = { text: plain, heard, last, now, firstYear };
   const [likeliest = "不懂", ...others] = topicsIn(heard).filter((topic) => !IN_DANGER.includes(topic));
   const danger = dangerIn(heard, alone, last, plain);
-  const isCry = danger && (last?.isCry || isCryIn(alone));
-  const meant = danger ? { ...danger, ...(isCry && { isCry }), before: openIn(last) } : meantAs(likeliest, said);
+  // The next answer after a cry is careful, and the one after that, too.
+  const isCry = danger ? last?.isCry || isCryIn(alone) : last?.topic === "危急" && last.isCry;
+  const meant = danger ? { ...danger, before: openIn(last) } : meantAs(likeliest, said);
   const choice = choiceIn(last);
   const whole = {
     ...{ ...meant, course: heard.course, story: storyOf(meant, question, openIn(last)) },
     ...(choice && { choice }),
+    ...(isCry && { isCry }),
     ...(isWorrying(heard, alone, meant, last) && { isWorrying: true }),
     ...(isUrgent(heard, alone, meant, last, plain) && { isUrgent: true }),
   };
@@ -90,6 +102,9 @@ const CORRECTING = /^(?:不是?)?我(?:是|想|要)?问(?!的?是?我)|^(?:事�
 const DENYING =
   /^[你您]?(?:没听懂|没明白|听错|误会)|^我?(?:真的?)?(?:没有?|不是)(?:要|想|会)?(?:想不开|寻死|自杀|家暴)/;
 
+/** Nobody means love or work by it. */
+const RECORD = /档案(?![室员管])/;
+
 /** What a text says after what was said before it, unless it puts that right or begins something new. */
 function heardIn(text: string, last: Understood | undefined, isOpen: boolean): HeardTurn {
   const meant = text.replace(REFUSED, "");
@@ -98,6 +113,7 @@ function heardIn(text: string, last: Understood | undefined, isOpen: boolean): H
   const isCorrecting = CORRECTING.test(meant) || (last?.topic === "危急" && !last.isCry && DENYING.test(meant));
   if (isCorrecting && !CLOSED.includes(topic) && isSure(topic, alone)) return alone;
   const inTalk = hear(meant, last?.course);
+  if (RECORD.test(text) && ["自己", "生辰"].includes(topic)) return { ...alone, course: inTalk.course };
   const isNew = last && !isGrave(last) && !isOpen && beginsAnew(text, topic, alone, openIn(last));
   return isNew ? { ...alone, course: halfOf(inTalk.course, alone.course) } : inTalk;
 }
@@ -148,7 +164,10 @@ function meantAs(topic: Topic, said: Said): Understood {
   const isAside = CLOSED.includes(topic);
   // 那十月中旬呢 names no other matter.
   const stays = topic === open?.topic && isOpen(text);
-  const matter = stays ? open.matter : matterIn(topic, heard, isAside ? last : open).matter;
+  const named = matterIn(topic, heard, isAside ? last : open);
+  // 那个档案在哪里点 hardly tells more.
+  const isRecord = topic === "自己" && RECORD.test(text) && named.certainty < SURE;
+  const matter = stays ? open.matter : isRecord ? "找档案" : named.matter;
   if (isAside) return { topic, matter, before: open };
   // After the colours of a day 那2号呢 is for the same as that day.
   const before = topic === "择日" && open?.topic !== topic ? (choiceIn(last) ?? open) : open;
