@@ -86,6 +86,9 @@ function timesNamed(text: string, about: About, before: Before | undefined, now:
   return timesToChoose(text, now, firstYear, among, isForSame ? before.matter : undefined);
 }
 
+/** 清明前后行不行, where a day is chosen */
+const IS_FINE = /^(?:行|中|成|可以|合适)(?:不|吗|么|嘛)/;
+
 /** All times that a question may ask about: those that it names, that of the talk, and none. */
 export function timesPossible(
   text: string,
@@ -98,8 +101,10 @@ export function timesPossible(
   const places = placesIn(text);
   const all = readWithout([]);
   const saysNothingElse = signsOf(without(text, places)).includes("^$");
+  const [only, another] = places;
+  const isChosen = about.topic === "择日" && only && !another && IS_FINE.test(text.slice(only[1]));
   // 今年还是明年结婚好 asks about both, and 那明年呢 surely about that.
-  if (all.orTime || (all.time && saysNothingElse)) return [{ ...all, signs: [] }];
+  if (all.orTime || (all.time && (saysNothingElse || isChosen))) return [{ ...all, signs: [] }];
   const times = places.map((place) => readWithout(places.filter((other) => other !== place)).time);
   const named = times.flatMap((time, i) =>
     time ? [{ time, signs: [...signsAround(text, places, i), ...signsOfTime(time, about, now)] }] : [],
