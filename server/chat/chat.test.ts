@@ -177,6 +177,13 @@ test("a model answers whoever only may be in distress, and the program adds who 
   expect(heard).toEqual([]);
 });
 
+test("a model hears what is known of the talk, and of a new subject that was taken for it", async () => {
+  const id = await newRecord();
+  await ask(id, "他已读不回，是不是不喜欢我");
+  await ask(id, "不说他了，我的工作天天加班，想裸辞");
+  expect(heard.at(-1)?.messages[0]?.content).toMatch(/事业\/跳槽（.*\n.*感情\/不回消息（/);
+});
+
 test("when a model fails the program answers, unless it has begun to", async () => {
   const id = await newRecord();
   vi.spyOn(console, "error").mockImplementation(() => {});

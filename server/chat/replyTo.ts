@@ -21,15 +21,19 @@ export async function replyTo(asking: Member, found: Found, question: string, be
   const now = asking.now() + asking.ahead;
   const person = await askedAbout(asking, found);
   const meant = meantBy(before, person, asking.ahead);
-  const asked: Understood = question
-    ? understand(question, meant.at(-1)?.asked, now, chartedYear(person.chart))
-    : { topic: "问候" };
+  const readAfter = (last: Understood | undefined) => understand(question, last, now, chartedYear(person.chart));
+  const asked: Understood = question ? readAfter(meant.at(-1)?.asked) : { topic: "问候" };
   const told = before.map(({ content }) => content).join("\n");
-  const reply = tell({ ...asked, question }, person, told, now);
+  const tellAs = (taken: Understood) => tell({ ...taken, question }, person, told, now);
+  const reply = tellAs(asked);
   const model = question && !staysHere(asked, meant.at(-1)?.asked) ? await chosenModel(asking) : undefined;
-  const asksModel = model && {
+  if (!model) return { reply };
+  // What was said before may have led astray.
+  const alone: Understood = { ...readAfter(undefined), whose: asked.whose };
+  const others = [alone, ...(alone.either ?? []), ...(asked.either ?? [])].map(tellAs);
+  const asksModel = {
     model,
-    messages: messagesFor(question, reply.facts, person, before.filter(isForModel(meant)), now),
+    messages: messagesFor(question, [...others, reply], person, before.filter(isForModel(meant)), now),
     /** Who helps beside what it answers, if somebody may need it. */
     helpBeside: (answer: string) => helpBeside(answer, { ...asked, told }),
   };
