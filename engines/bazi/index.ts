@@ -70,6 +70,7 @@ export { monthAmong } from "./relations/monthAmong.ts";
 export {
   BRANCH_CLASHES,
   BRANCH_COMBINATIONS,
+  BRANCH_GROUPS,
   BREAKS,
   COMBINED_BRANCHES,
   HARMS,

@@ -3,25 +3,29 @@ import type { Person } from "../readings/Person.ts";
 import type { LanguageModel, ModelMessage } from "./LanguageModel.ts";
 import type { Message } from "./messages.ts";
 import { sheetOf } from "./sheetOf.ts";
+import type { Reply } from "./tell.ts";
 
 /** So many messages of the talk a model is given. */
 const REMEMBERED = 10;
 
 /**
- * What a model learns: who it is, what was found for the question, all else that the charts tell now, the last messages and
- * the question. Never a name, a time or a place.
+ * What a model learns: who it is, what was found for whatever the question may be about, all else that the charts tell now,
+ * the last messages and the question. Never a name, a time or a place.
  */
 export function messagesFor(
   question: string,
-  facts: readonly string[],
+  replies: readonly Reply[],
   person: Person,
   before: readonly Message[],
   now: number,
 ): ModelMessage[] {
   const instructions = paragraphsOf("hans", "chatModel", "身份") ?? [];
-  const found = facts.length > 0 ? [`与所问有关（不对题就不用）：${facts.join("；")}`] : [];
+  const known = replies.filter(({ facts }) => facts.length > 0);
+  const found = new Map(
+    known.map(({ about, facts }) => [about, `也许问的是${about}（不对题就不用）：${facts.join("；")}`]),
+  );
   return [
-    { role: "system", content: [...instructions, "", "推算结果", ...found, sheetOf(person, now)].join("\n") },
+    { role: "system", content: [...instructions, "", "推算结果", ...found.values(), sheetOf(person, now)].join("\n") },
     ...before
       .slice(-REMEMBERED)
       .map(({ type, content }): ModelMessage => ({ role: type === 2 ? "user" : "assistant", content })),

@@ -156,6 +156,34 @@ test("a model is asked only by those who agree, and never learns who they are", 
   expect(JSON.stringify(heard)).not.toMatch(/秘密|10:30|05-20|5月20日|北京|不想活/);
 });
 
+test("a model answers whoever only may be in distress, and the program adds who listens", async () => {
+  const id = await newRecord();
+  const says = (answer: string) => {
+    script = (response) => response.end(piece({ content: answer }, "stop"));
+  };
+  says("先投三家。");
+  const { answer } = await ask(id, "失业半年了，撑不住了，什么时候能找到工作");
+  expect(answer).toMatch(/^先投三家。\n\n.*12356/);
+  expect((await historyOf(id))[0]).toBe(`1 ${answer}`);
+  says("难受就拨打12356。");
+  expect((await ask(id, "谁要打热线，我就问什么时候能找到工作")).answer).toBe("难受就拨打12356。");
+  expect(heard.at(-1)?.messages.at(-2)?.content).toBe(answer);
+
+  heard.length = 0;
+  await ask(id, "我不想活了");
+  await ask(id, "我想学画画行不行，我爸说没出息");
+  // Right after danger a harmless question may still be part of it.
+  expect((await ask(id, "今年财运怎么样")).answer).toContain("2027年");
+  expect(heard).toEqual([]);
+});
+
+test("a model hears what is known of the talk, and of a new subject that was taken for it", async () => {
+  const id = await newRecord();
+  await ask(id, "他已读不回，是不是不喜欢我");
+  await ask(id, "天天加班 想裸辞");
+  expect(heard.at(-1)?.messages[0]?.content).toMatch(/事业\/跳槽（.*\n.*感情\/不回消息（/);
+});
+
 test("when a model fails the program answers, unless it has begun to", async () => {
   const id = await newRecord();
   vi.spyOn(console, "error").mockImplementation(() => {});

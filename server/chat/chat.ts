@@ -94,8 +94,12 @@ export const chat = new Hono<Env>()
     return respond(async (stream) => {
       const answered = await askModel(asksModel.model, asksModel.messages, stream);
       if (answered.outcome === "broken") return;
-      if (answered.outcome === "complete") await keepAnswer(c.var, record, key, { ...answered, questions });
-      else {
+      if (answered.outcome === "complete") {
+        const help = asksModel.helpBeside(answered.content).map((text) => `\n\n${text}`);
+        const content = [answered.content, ...help].join("");
+        await keepAnswer(c.var, record, key, { ...answered, content, questions });
+        await stream.say(help.join(""));
+      } else {
         const content = `${FALLBACK}\n\n${reply.answer}`;
         await keepAnswer(c.var, record, key, { content, thinking: reply.steps.join(""), questions });
         await stream.tell(reply.steps, content);

@@ -7,9 +7,10 @@ import { countRecords, type findRecord } from "../records/recordStore.ts";
 import type { Member } from "../Services.ts";
 import { settingsOf } from "../settings.ts";
 import { messagesFor } from "./askModel.ts";
+import { helpBeside } from "./help.ts";
 import type { Message } from "./messages.ts";
 import { tell } from "./tell.ts";
-import { isGrave } from "./understanding/danger.ts";
+import { staysHere } from "./understanding/danger.ts";
 import type { Understood } from "./understanding/Understood.ts";
 import { understand } from "./understanding/understand.ts";
 
@@ -20,15 +21,21 @@ export async function replyTo(asking: Member, found: Found, question: string, be
   const now = asking.now() + asking.ahead;
   const person = await askedAbout(asking, found);
   const meant = meantBy(before, person, asking.ahead);
-  const asked: Understood = question
-    ? understand(question, meant.at(-1)?.asked, now, chartedYear(person.chart))
-    : { topic: "问候" };
+  const readAfter = (last: Understood | undefined) => understand(question, last, now, chartedYear(person.chart));
+  const asked: Understood = question ? readAfter(meant.at(-1)?.asked) : { topic: "问候" };
   const told = before.map(({ content }) => content).join("\n");
-  const reply = tell({ ...asked, question }, person, told, now);
-  const model = question && !mayBeGrave(asked) ? await chosenModel(asking) : undefined;
-  const asksModel = model && {
+  const tellAs = (taken: Understood) => tell({ ...taken, question }, person, told, now);
+  const reply = tellAs(asked);
+  const model = question && !staysHere(asked, meant.at(-1)?.asked) ? await chosenModel(asking) : undefined;
+  if (!model) return { reply };
+  // What was said before may have led astray.
+  const alone: Understood = { ...readAfter(undefined), whose: asked.whose };
+  const others = [alone, ...(alone.either ?? []), ...(asked.either ?? [])].map(tellAs);
+  const asksModel = {
     model,
-    messages: messagesFor(question, reply.facts, person, before.filter(isForModel(meant)), now),
+    messages: messagesFor(question, [...others, reply], person, before.filter(isForModel(meant)), now),
+    /** Who helps beside what it answers, if somebody may need it. */
+    helpBeside: (answer: string) => helpBeside(answer, { ...asked, told }),
   };
   return { reply, asksModel };
 }
@@ -70,11 +77,10 @@ function meantBy(before: readonly Message[], { chart }: Person, ahead: number): 
   return meant;
 }
 
-/** Whether it is about distress, or one of two things is that it may mean. */
-const mayBeGrave = (asked: Understood): boolean => [asked, ...(asked.either ?? [])].some(isGrave);
-
-/** Distress stays here, and so does what the program has told of the time of a birth. */
+/** Danger stays here, and so does what the program has told of the time of a birth. */
 const isForModel = (meant: readonly Meant[]) => {
-  const kept = meant.filter(({ asked }) => mayBeGrave(asked) || asked.topic === "生辰").map(({ key }) => key);
+  const kept = meant
+    .filter(({ asked }, i) => staysHere(asked, meant[i - 1]?.asked) || asked.topic === "生辰")
+    .map(({ key }) => key);
   return ({ key }: Message) => !kept.includes(key);
 };

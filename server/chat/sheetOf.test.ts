@@ -10,6 +10,12 @@ test.each([
   { who: "an adult", born: "2001-05-20 10:30", has: [TOLD, /^2028年12月\|/m, OF_LOVE, /搬家1月5日周二/, /命宫天梁/] },
   { who: "a child", born: "2020-05-20 10:30", has: [TOLD, /\|学业/, /搬家2月/], hasNot: [OF_LOVE, /^事业/m] },
   {
+    who: "somebody of sixteen",
+    born: "2010-05-20 10:30",
+    has: [/未成年/, /^事业/m],
+    hasNot: [/^感情|\|感情|领证结婚/m],
+  },
+  {
     who: "an ancestor",
     born: "1880-05-20 10:30",
     has: [/^一生大运：1885/m, /安葬1月/],
@@ -29,6 +35,7 @@ test("without an hour nothing is told that needs one", () => {
 test.each([
   ["怎么改成繁体", "“设置”"],
   ["怀孕被辞退", "12333"],
+  ["怎么新建档案", "点右上角，新增一份"],
 ])("to %s a model hears what the program knows, and need not invent it", (question, known) => {
   const { facts } = testTalk(testPerson("2001-05-20 10:30"))(question);
   expect(facts[0]).toContain(known);

@@ -1,5 +1,8 @@
 import {
   ageIn,
+  BRANCH_CLASHES,
+  BRANCH_GROUPS,
+  COMBINED_BRANCHES,
   isGood,
   isHard,
   minuteAt,
@@ -9,10 +12,10 @@ import {
   timeOfMinute,
 } from "#engines/bazi/index.ts";
 import { getDayInfo } from "#engines/days/index.ts";
-import type { SixtyCycle } from "#engines/kairal/index.ts";
+import { EarthBranch, type SixtyCycle } from "#engines/kairal/index.ts";
 import { textFor } from "../readings/matters.ts";
 import { dayAt, momentOf, monthsOf, type Subject, YEARS_AHEAD, yearAt, yearsOf } from "../readings/moments.ts";
-import { isChild, isRetired, type Person, sharesOf } from "../readings/Person.ts";
+import { isChild, isMinor, isRetired, type Person, sharesOf } from "../readings/Person.ts";
 import { starsIn, titleOf } from "../readings/palaces.ts";
 import { hasBlossom, reasonOf } from "../readings/reasons.ts";
 import { type About, inOne, type Talk } from "../readings/Talk.ts";
@@ -39,7 +42,9 @@ export function sheetOf(person: Person, now: number): string {
     ...luck(talk),
     ...times(talk),
     ...days(talk),
+    ["生肖", ...animals()],
     ["这个应用", textFor({ ...talk, topic: "自己", matter: "功能在哪" })],
+    ["建档案", textFor({ ...talk, topic: "自己", question: "建档案" })],
   ];
   return lines
     .flatMap(([label, ...facts]) => {
@@ -64,13 +69,21 @@ function whoIs({ person, now }: Talk): Line {
     "命主（这张命盘的人）",
     gender === 1 ? "女" : "男",
     isOver ? "已是故人，只谈生平" : `虚岁${ageIn(runningYear(now), chart)}`,
-    isYoung && "还是孩子，不谈感情、工作和财运",
+    isMinor(person, yearAt(now)) && `未成年，${isYoung ? "不谈感情、工作和财运" : "不谈姻缘"}`,
     isOwn
       ? "就是提问的人"
       : isOver || isYoung || isOwnElsewhere
         ? "不是提问的人"
         : "可能是提问的人，也可能是他的家人朋友",
   ];
+}
+
+/** How the twelve go together. */
+function animals(): string[] {
+  const named = (all: readonly string[]) =>
+    all.map((branches) => Array.from(branches, (each) => EarthBranch.fromName(each).getZodiac()).join("")).join("、");
+  const threes = BRANCH_GROUPS.三合.map(([branches]) => branches);
+  return [`六合${named(COMBINED_BRANCHES)}`, `三合${named(threes)}`, `六冲${named(BRANCH_CLASHES)}`];
 }
 
 /** The chart as it was made. */
@@ -120,7 +133,10 @@ function said(talk: Talk, about: About, count = 1): string {
 
 const factsIn = (talk: Talk, about: About): readonly string[] => readingOf(about)?.({ ...talk, ...about }).facts ?? [];
 
-/** What holds at any time. Children hear neither of love nor of work and money, the old of no career, the dead no advice. */
+/**
+ * What holds at any time. Children hear neither of love nor of work and money, nobody of love before they are of age, the
+ * old of no career, the dead no advice.
+ */
 function nature(talk: Talk): Line[] {
   const { person, now } = talk;
   const isWorking = !person.isOver && !isRetired(person, yearAt(now));
@@ -133,7 +149,12 @@ function nature(talk: Talk): Line[] {
         : []),
     ],
     ["财运", said(talk, { topic: "财富" }, 2)],
-    ["感情", said(talk, { topic: "感情" }, 3), ...factsIn(talk, { topic: "感情", matter: "生肖" })],
+    [
+      "感情",
+      ...(isMinor(person, yearAt(now))
+        ? []
+        : [said(talk, { topic: "感情" }, 3), ...factsIn(talk, { topic: "感情", matter: "生肖" })]),
+    ],
   ];
   const advice: Line = [
     "合适的颜色、数字和方位",
@@ -162,13 +183,14 @@ const luck = (talk: Talk): Line[] => [
 ];
 
 const OF_CHILDREN: Readonly<Partial<Record<Subject, string>>> = { 运势: "运势", 学业: "学业" };
-const OF_ADULTS: typeof OF_CHILDREN = { 运势: "运势", 事业: "事业学业", 财富: "财运", 感情: "感情" };
+const OF_YOUTHS: typeof OF_CHILDREN = { 运势: "运势", 事业: "事业学业", 财富: "财运" };
+const OF_ADULTS: typeof OF_CHILDREN = { ...OF_YOUTHS, 感情: "感情" };
 
 /** How the years and the months stand for each part of life, from last year and this month on. The dead have none. */
 function times({ person, now }: Talk): Line[] {
   if (person.isOver) return [];
   const year = yearAt(now);
-  const subjects = isChild(person, year) ? OF_CHILDREN : OF_ADULTS;
+  const subjects = isChild(person, year) ? OF_CHILDREN : isMinor(person, year) ? OF_YOUTHS : OF_ADULTS;
   const columns = Object.keys(subjects) as Subject[];
   const head = Object.values(subjects).join("|");
   const lives = columns.map((subject) => yearsOf(person, subject));
@@ -214,18 +236,19 @@ function signsOf(pillar: SixtyCycle, person: Person, isGrown: boolean): string {
 const CHOSEN = ["搬家", "动工装修", "出门", "签合同", "提车", "剪头发", "拜神祈福", "安葬"] as const;
 const CHOSEN_BY_ADULTS = ["领证结婚", "开业"] as const;
 
-/** The hours of today, the coming week, and days for what people choose a day for. */
+/** The next lucky hours, the gods of today, the coming week, and days for what people choose a day for. */
 function days(talk: Talk): Line[] {
   const { person, now } = talk;
   const today = dayAt(now);
   const week = Array.from({ length: 7 }, (_, i) => dayInShort(talk, today + i));
-  const isGrown = !person.isOver && !isChild(person, yearAt(now));
+  const isGrown = !isMinor(person, yearAt(now));
   return [
     ["节日", feastsAhead(talk).join("，")],
-    ["今天", ...factsIn(talk, { topic: "时辰" }), ...factsIn(talk, { topic: "方位", matter: "财神" }).slice(0, 2)],
+    ["办事的时辰", ...factsIn(talk, { topic: "时辰" })],
+    ["今天的方位", ...factsIn(talk, { topic: "方位", matter: "财神" }).slice(0, 2)],
     ["这七天", ["", ...week].join("\n")],
     [
-      "往后六十天里的好日子（已去掉冲命主的）",
+      "往后六十天里的好日子（每样只列最好的三天，冲命主的已去掉）",
       ...suitedAhead(talk, person.isOver ? ["扫墓祭祀", "安葬"] : [...(isGrown ? CHOSEN_BY_ADULTS : []), ...CHOSEN]),
     ],
   ];

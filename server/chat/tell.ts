@@ -16,7 +16,7 @@ import { addressed } from "./spokenOf.ts";
 import { explained, meaningIn } from "./terms.ts";
 import { isAsking } from "./understanding/isAsking.ts";
 import { plainWords } from "./understanding/plainWords.ts";
-import { IN_DANGER } from "./understanding/signs.ts";
+import { IN_DANGER, labelOf } from "./understanding/signs.ts";
 import type { Heard, Understood } from "./understanding/Understood.ts";
 import { asChosen, meantAlone } from "./understanding/understand.ts";
 
@@ -25,8 +25,9 @@ export interface Reply {
   readonly steps: readonly string[];
   /** Markdown in simplified characters. */
   readonly answer: string;
-  /** What a model is given first: what was found for the question. */
+  /** What a model is given first: what was found for the question, and what that was taken to be about. */
   readonly facts: readonly string[];
+  readonly about: string;
   /** Three to go on with. */
   readonly questions: readonly string[];
 }
@@ -56,6 +57,7 @@ function reply(text: string, { steps = [], facts = [], questions = [] }: Found, 
   return {
     steps,
     facts,
+    about: labelOf(heard),
     answer: [text, ...helpBeside(text, heard)].join("\n\n"),
     questions: nextQuestions(heard, questions),
   };
@@ -79,7 +81,7 @@ function foundFor(heard: Heard): Found {
 
 /** Whoever tells something, and asks nothing, need not say what it is about. */
 const heardOut = (heard: Heard): Reply => ({
-  ...{ steps: [], answer: listening(heard), facts: [], questions: [] },
+  ...{ steps: [], answer: listening(heard), facts: [], about: "", questions: [] },
 });
 
 /** Where two things may be meant, one of them is to be tapped. */
@@ -89,6 +91,7 @@ function whichIsMeant(either: readonly Understood[]): Reply {
     steps: [],
     answer: `您问的是${topics}？点一下，我好接着说。`,
     facts: [],
+    about: "",
     questions: either.map(asChosen),
   };
 }

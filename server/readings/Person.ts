@@ -49,8 +49,10 @@ export const isChild = ({ chart }: Person, year: number): boolean => isChildIn(y
 
 const OF_AGE = 18;
 
+export const isMinor = (person: Born, year: number): boolean => yearsOld(person, year) < OF_AGE;
+
 /** Whether somebody asks about themselves who may still go to school. */
-export const isPupil = (person: Person, year: number): boolean => person.isOwn && yearsOld(person, year) < OF_AGE;
+export const isPupil = (person: Person, year: number): boolean => person.isOwn && isMinor(person, year);
 
 /** How much of a birth each element is. */
 export const sharesOf = ({ chart, known }: Person) => elementsOf(chart.pillars, known).wuXing;

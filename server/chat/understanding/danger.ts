@@ -136,9 +136,17 @@ export function isUrgent(
   return last?.topic === "急救" || isTold;
 }
 
-/** Whether somebody is in danger or in distress: neither luck nor a model is for them then. */
-export const isGrave = (asked: Understood): boolean =>
-  IN_DANGER.includes(asked.topic) ||
-  asked.isWorrying === true ||
-  asked.isUrgent === true ||
-  matterOf(asked)?.grave === true;
+/** Whether it is about danger itself, or about what weighs as heavily: no model is for that. */
+const isOfDanger = (asked: Understood): boolean => IN_DANGER.includes(asked.topic) || matterOf(asked)?.grave === true;
+
+/** Whether somebody may need help, whatever they ask. */
+const mayNeedHelp = ({ isWorrying, isUrgent }: Understood): boolean => isWorrying === true || isUrgent === true;
+
+/** Whether somebody is in danger or in distress, or may be: luck is not for them then. */
+export const isGrave = (asked: Understood): boolean => isOfDanger(asked) || mayNeedHelp(asked);
+
+/** Whether the program alone answers: to danger, to what may be danger or something else, and to what may still be of it. */
+export const staysHere = (asked: Understood, last: Understood | undefined): boolean =>
+  mayBeOfDanger(asked) || (last !== undefined && mayNeedHelp(asked) && mayBeOfDanger(last));
+
+const mayBeOfDanger = (asked: Understood): boolean => [asked, ...(asked.either ?? [])].some(isOfDanger);

@@ -97,6 +97,9 @@ function withoutRefused(text: string): string {
   return places.every(isRefused) ? text : without(text, places.filter(isRefused));
 }
 
+/** 清明前后行不行, where a day is chosen */
+const IS_FINE = /^(?:行|中|成|可以|合适)(?:不|吗|么|嘛)/;
+
 /** All times that a question may ask about: those that it names, that of the talk, and none. */
 export function timesPossible(
   question: string,
@@ -110,9 +113,11 @@ export function timesPossible(
   const places = placesIn(text);
   const all = readWithout([]);
   const saysNothingElse = signsOf(without(text, places)).includes("^$");
+  const [only, another] = places;
+  const isChosen = about.topic === "择日" && only && !another && IS_FINE.test(text.slice(only[1]));
   // 今年还是明年结婚好 asks about both, and 那明年呢 and 哪年最顺 surely about that.
   const isWhichYear = all.time?.unit === "years" && WHICH_YEAR.test(text);
-  if (all.orTime || isWhichYear || (all.time && saysNothingElse)) return [{ ...all, signs: [] }];
+  if (all.orTime || isWhichYear || (all.time && (saysNothingElse || isChosen))) return [{ ...all, signs: [] }];
   const times = places.map((place) => readWithout(places.filter((other) => other !== place)).time);
   const named = times.flatMap((time, i) =>
     time ? [{ time, signs: [...signsAround(text, places, i), ...signsOfTime(time, about, now)] }] : [],
