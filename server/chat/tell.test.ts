@@ -353,7 +353,7 @@ test.each([
   ["我爸喝醉就打人", /臺灣113/],
   ["我不想活了", /臺灣1925.*臺灣119/],
   ["刷单被骗了", /臺灣165/],
-  ["老公喝醉了叫不醒", /臺灣119，香港999/],
+  ["老公喝醉了叫不醒", /臺灣119，港澳999/],
 ])("and in Taiwan its own numbers: %s", (question, help) => expect(toTraditional(answerTo(question))).toMatch(help));
 
 test.each([
