@@ -1,3 +1,4 @@
+import { ANIMALS } from "../readings/animals.ts";
 import { dayChosen } from "../readings/topics/days.ts";
 import { topics } from "../readings/topics.ts";
 import type { Heard } from "./understanding/Understood.ts";
@@ -9,11 +10,12 @@ function onItsDay(heard: Heard): Heard {
   const { topic, before } = heard;
   const isKnown = before?.time?.unit === "day" && !before.orTime;
   if (before?.topic !== "择日" || isKnown || !(topic in topics)) return heard;
-  const day = dayChosen({ ...heard, ...before });
+  // Whose animal was named then still counts.
+  const day = dayChosen({ ...heard, ...before, question: before.story?.split("\n").at(-1) ?? "" });
   return day === undefined ? heard : { ...heard, time: { unit: "day", day } };
 }
 
-const ANIMAL = "属[鼠牛虎兔龙蛇马羊猴鸡狗猪]";
+const ANIMAL = `属[${ANIMALS}]`;
 const OF_TWO_ANIMALS = new RegExp(`${ANIMAL}.*${ANIMAL}|${ANIMAL}.*[跟和]我`);
 
 /** 我属虎他属鼠，合不合 needs no chart of theirs. */

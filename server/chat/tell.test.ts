@@ -601,6 +601,9 @@ test("a time of day that is named is a lucky one or not, and of two the lucky on
   expect(ask("十点和十一点半哪个好").answer).toMatch(/^\*\*十一点半更好，在吉时里/);
   expect(ask("晚上几点呢").answer).toMatch(/^\*\*1月18日晚上的吉时是17点到19点/);
   expect(ask("那上午还是下午").answer).toMatch(/^\*\*中午前后最好/);
+  expect(ask("晚上十二点行吗").answer).toMatch(/^\*\*晚上十二点是子时/);
+  expect(ask("两点还是四点").answer).toMatch(/^\*\*两点更好/);
+  expect(ask("几点开门好一点").answer).not.toContain("一点是");
 });
 
 test("whoever cannot change a day that the almanac warns of is not warned again", () => {
@@ -613,6 +616,7 @@ test("那它好不好 goes on with the shensha and the ten god that were told of
   const ask = testTalk(testPerson("1996-11-02 08:10"));
   expect(ask("华盖是什么意思").answer).toMatch(/^\*\*华盖/);
   expect(ask("那是好的还是不好的").answer).toMatch(/^\*\*神煞不分好坏.*华盖/);
+  expect(ask("我命里还带什么煞").answer).toMatch(/\| 年柱/);
   ask("食神是什么");
   expect(ask("那好不好").answer).toMatch(/^\*\*十神不分好坏，食神对您来说是/);
 });
@@ -675,6 +679,7 @@ test("after a list of days whoever names an animal hears whether any of them cla
   expect(ask("别说那么多，就说一个").answer).toMatch(/^\*\*就选3月4日/);
   expect(ask("会不会冲到属鸡的").answer).toMatch(/^\*\*这几天都不冲属鸡的人/);
   expect(ask("我妈属鼠 生肖会冲吗").answer).toMatch(/^\*\*3月4日冲鼠，别的几天不冲/);
+  expect(ask("1月6号和1月18号哪天搬家好，我妈属兔").answer).toMatch(/冲兔，另挑一天更好/);
   expect(ask("先生是69年的 鸡 3/29可以吗").answer).toMatch(/^\*\*3月29日冲牛，不冲属鸡的人/);
 });
 
@@ -801,6 +806,13 @@ test("头七 and 百日 are counted from the day that was told, or there is an e
   expect(ask("我爸3月8号走的，头七是几号").answer).toContain("** 3月8日走的，头七是3月14日");
   expect(ask("百日呢").answer).toContain("** 3月8日走的，百日是6月15日");
   expect(ask("周年是哪天").answer).toContain("第二年的同一天，多按农历");
+  expect(ask("我爷爷12月20号走的，百日是哪天").answer).toContain("百日是3月29日");
+});
+
+test("a baby's hundredth day is no day of mourning, whatever was said of luck", () => {
+  const ask = testTalk(man);
+  ask("我最近走的是什么运");
+  expect(ask("宝宝百天是哪天").answer).not.toContain("去世");
 });
 
 test("whoever buries somebody is offered the hours of that day, and no wedding", () => {

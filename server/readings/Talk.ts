@@ -113,10 +113,10 @@ export const asksWhether = (question: string): boolean =>
 export const asksWhetherGood = (question: string): boolean =>
   /好不好|好吗|好的?还是|[是算]好|是不是不?好|吉还是凶/.test(question);
 
-/** 那它好不好 goes on with what the last answer began with. */
+/** 那它好不好 goes on with what the last answer began with, but not 我命里有没有孤鸾. */
 export const goingOn = (talk: Talk): Talk => ({
   ...talk,
-  question: [...talk.told.matchAll(/\*\*([^*]+)\*\*/g)].at(-1)?.[1] ?? "",
+  question: /[命盘]|八字/.test(talk.question) ? "" : ([...talk.told.matchAll(/\*\*([^*]+)\*\*/g)].at(-1)?.[1] ?? ""),
 });
 
 /** Which of these names stand in a question, in its order; of 合 and 三合 only the longer one. */

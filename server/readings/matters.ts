@@ -56,8 +56,8 @@ const casesIn = (said: string, about: About): string[] =>
 export const isWarning = (text: string): boolean => /骗局|反诈|赌/.test(text);
 
 /**
- * What is new of the cases that a question names, and then of those that the story named before. Whoever was warned
- * hears nothing but warnings.
+ * What is new of the cases that a question names, and then of those that the story named before. Whoever has heard all of
+ * it is warned again, if there was a warning.
  */
 export function textOfCase(talk: Talk): string {
   const named = [...casesIn(talk.question, talk), ...casesIn(talk.story ?? "", talk)];

@@ -1,4 +1,4 @@
-const ANIMALS = "鼠牛虎兔龙蛇马羊猴鸡狗猪";
+import { ANIMALS } from "../../readings/animals.ts";
 
 /** What people write in their own way, where patterns look for times, people and the wording of a question. */
 const SAME: readonly (readonly [RegExp, string])[] = [

@@ -1,5 +1,6 @@
 import { runningYear } from "#engines/bazi/index.ts";
 import { modulo } from "#engines/modulo.ts";
+import { ANIMALS } from "../../readings/animals.ts";
 import { dayAt, yearAt } from "../../readings/moments.ts";
 import { FEASTS } from "./feasts.ts";
 
@@ -13,7 +14,6 @@ const figuresIn = (text: string): string =>
 /** The Republic began with 1912. */
 const REPUBLIC = 1911;
 
-const ANIMALS = "鼠牛虎兔龙蛇马羊猴鸡狗猪";
 /** 蛇年那会儿 has been. */
 const IS_OVER = /那会|那时|当时|为什么|对不对|对吗|[怎这那]么(?![样办])|了(?!.*[会能])/;
 

@@ -4,6 +4,7 @@ import { LunarDay, LunarMonth, SixtyCycle } from "#engines/kairal/index.ts";
 import { dayOf } from "#engines/localTime/index.ts";
 import { modulo } from "#engines/modulo.ts";
 import { type AskedTime, DAYS_AHEAD, dayAt, daysIn, YEARS_AHEAD } from "../../readings/moments.ts";
+import { numberOf } from "../../readings/numberOf.ts";
 import { FEASTS } from "./feasts.ts";
 import { aroundFeast, BEFORE_NEW_YEAR, firstOf, leftOf } from "./stretches.ts";
 
@@ -14,14 +15,6 @@ const LIFE = 80;
 const YEARS_SINCE = 14;
 
 const NUMBER = "(\\d+|[一二两三四五六七八九十]+)";
-
-/** 35, 三十五, 十二 */
-function numberOf(text = ""): number {
-  if (/^\d+$/.test(text)) return Number(text);
-  const digit = (character: string) => "一二三四五六七八九".indexOf(character.replace("两", "二")) + 1;
-  const [tens = "", ones = ""] = text.includes("十") ? text.split("十") : ["", text];
-  return (text.includes("十") ? 10 * (tens ? digit(tens) : 1) : 0) + (ones ? digit(ones) : 0);
-}
 
 const steps: Readonly<Record<string, number>> = {
   大前: -3,

@@ -100,7 +100,7 @@ export function betterYears(person: Person, { year, score }: ScoredYear, subject
 }
 
 /** Whether better years help: whoever sits an exam this summer cannot wait for 2032. */
-export const canWait = (talk: Talk): boolean => talk.matter !== "考试" && !matterOf(talk)?.soon;
+export const canWait = (talk: Talk): boolean => !matterOf(talk)?.soon;
 
 /**
  * 往后看，2031年和2032年更顺。 Nothing when a time is over or good itself, when these years have just been named, or for what

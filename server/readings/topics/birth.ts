@@ -128,7 +128,7 @@ function withOtherDay(known: Known, [lead, ...rest]: Sentences): Sentences {
   const other = byTheOtherDay(known);
   if (!other) return [lead, ...rest];
   if (ASKS_OTHERWISE.test(known.talk.question)) return [`按另一种算，您的日柱是${other}。`, inOne(lead), ...rest];
-  return [lead, `您正生在这一个小时里：这里的日柱是${known.chart.pillars[2]}，按另一种算是${other}。`, ...rest];
+  return [lead, `您生在晚上十一点到零点：这里的日柱是${known.chart.pillars[2]}，按另一种算是${other}。`, ...rest];
 }
 
 /** Years begin as the settings have it, but those of pillars that were entered always at 立春. */

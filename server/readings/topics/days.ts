@@ -2,6 +2,7 @@ import { fromDayNumber, toDayNumber } from "#engines/civilCalendar/index.ts";
 import { almanacYiJi, dayFortune } from "#engines/days/index.ts";
 import { SixtyCycle, SixtyCycleDay, SolarDay } from "#engines/kairal/index.ts";
 import { modulo } from "#engines/modulo.ts";
+import { ANIMALS } from "../animals.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import undertakings from "../data/undertakings.json" with { type: "json" };
 import { bestHour } from "../luckyHours.ts";
@@ -33,11 +34,10 @@ const dayFor =
       : found;
   };
 
+const ANIMAL = new RegExp(`属([${ANIMALS}])|(?<![一-龥])([${ANIMALS}])(?![一-龥])`, "g");
 /** The animals that a question names: 属鸡, and 先生69年的 鸡 */
 function animalsIn(question: string): string[] {
-  const found = question.matchAll(
-    /属([鼠牛虎兔龙蛇马羊猴鸡狗猪])|(?<![一-龥])([鼠牛虎兔龙蛇马羊猴鸡狗猪])(?![一-龥])/g,
-  );
+  const found = question.matchAll(ANIMAL);
   return [...new Set([...found].map(([, named, alone]) => named ?? alone ?? ""))];
 }
 
@@ -71,7 +71,7 @@ export const days: Readings = {
           `是${datedFrom(talk, talk.time.day)}，农历${lunarDate(talk.time.day)}。`,
           dayInAll(talk, talk.time.day, "这天"),
         )
-      : (OF_A_DEATH.test(talk.told + talk.question) && countedDay(talk)) || anyDay(talk),
+      : (isOfADeath(talk) && countedDay(talk)) || anyDay(talk),
   ...Object.fromEntries(Object.entries(undertakings).map(([name, yi]) => [name, dayFor({ name, yi })])),
   洗头: washing,
   剪头发: cutting,
@@ -136,7 +136,7 @@ function cutting(talk: Talk): Found {
   };
 }
 
-const FOR_GRAVES = ["清明节", "中元节", "冬至节", "除夕"];
+const FOR_GRAVES = ["清明节", "中元节", "重阳节", "冬至节", "除夕"];
 const feastOn = (day: number) => SolarDay.fromDayNumber(day).getLunarDay().getFestival()?.getName() ?? "";
 
 /** The first day among those that are asked about on which everybody visits the graves. */
@@ -180,8 +180,10 @@ function burying(talk: Talk): Found {
   };
 }
 
-/** Children have a hundredth day, too. */
-const OF_A_DEATH = /去世|过世|离开|[走没][了的]|[安下]葬|出殡|头七/;
+/** Children have a hundredth day, too, and before it 走的 may have been said of luck. */
+const OF_A_DEATH = /去世|过世|离世|[安下]葬|出殡|头七|(?:[爸妈爷奶公婆伴]|老人)\S{0,9}[走没][了的]/;
+const isOfADeath = ({ question, told }: Talk): boolean =>
+  OF_A_DEATH.test(told + question) || /[走没][了的]/.test(question);
 export const AFTER_A_DEATH =
   /(?<![月初十])(?:[头二三四五六七末尾断]七|百[日天])(?![月号日点年个宴酒内里后]|[以之]后|过)/;
 
@@ -190,7 +192,7 @@ const ANNIVERSARY: Found = {
   rest: ["按公历记也行，一家人说好就好。"],
 };
 /** 我爸3月8号早上走的 */
-const DIED = /(?<!比如|\d)(\d{1,2})月(\d{1,2})[日号][^，。？\s]{0,6}(?:[走没][的了]|去世|过世)/g;
+const DIED = /(?<!比如|[农阴]历的?|\d)(\d{1,2})月(\d{1,2})[日号][^，。？\s]{0,6}(?:[走没][的了]|去世|过世)/g;
 
 /** 头七是哪天: such a day is counted from a death, not chosen. Where nobody has said when that was, there is an example. */
 function countedDay({ question, told, now }: Talk): Found | undefined {
@@ -198,7 +200,9 @@ function countedDay({ question, told, now }: Talk): Found | undefined {
   if (!name) return /[对周]年是/.test(question) ? ANNIVERSARY : undefined;
   const which = name.startsWith("百") ? 100 : 7 * ("头二三四五六".indexOf(name.charAt(0)) + 1 || 7);
   const [, month, first] = [...`${told} ${question}`.matchAll(DIED)].at(-1) ?? [];
-  const died = toDayNumber(yearAt(now), Number(month ?? 3), Number(first ?? 1));
+  const [year, today] = [yearAt(now), dayAt(now)];
+  const inYear = (each: number) => toDayNumber(each, Number(month ?? 3), Number(first ?? 1));
+  const died = inYear(year) > today ? inYear(year - 1) : inYear(year);
   const lead = `${name}从去世那天数起，是第${which}天。`;
   return {
     lead,
@@ -438,6 +442,8 @@ function clashWith(question: string, day: number): string | undefined {
   return `${date(day)}冲${against}，${told}。`;
 }
 
+/** 1月5日冲虎和1月6日冲兔 */
+const clashesOn = (days: readonly number[]) => listed(days.map((day) => `${date(day)}冲${animalAgainst(day)}`));
 const inAnimals = (animals: readonly string[]) => listed(animals.map((animal) => `属${animal}`));
 
 /** 会不会冲到属鸡的 after a list of days asks about all of them. */
@@ -452,11 +458,11 @@ function clashAmong(talk: Talk, undertaking: Undertaking): Found | undefined {
   const [best] = days.filter((day) => !clashing.includes(day));
   if (animals.length === 0)
     return ledBy("这几天都不冲您的生肖和日柱。", { ...found, lead: "别人冲不冲，说一声属什么，我再看。" });
-  if (clashing.length === 0 || best === undefined) return ledBy(`这几天都不冲${inAnimals(animals)}的人。`, found);
+  if (clashing.length === 0) return ledBy(`这几天都不冲${inAnimals(animals)}的人。`, found);
   return {
     ...found,
-    lead: `${listed(inOrder(clashing).map((day) => `${date(day)}冲${animalAgainst(day)}`))}，别的几天不冲。`,
-    rest: [`${inAnimals(animals)}的人也到场的话，选${dated(best)}。`],
+    lead: `${clashesOn(inOrder(clashing))}${best === undefined ? "" : "，别的几天不冲"}。`,
+    rest: [`${inAnimals(animals)}的人也到场的话，${best === undefined ? "另挑一天" : `选${dated(best)}`}。`],
   };
 }
 
@@ -510,11 +516,15 @@ function betterOf(talk: Talk, days: readonly [number, number], undertaking: Unde
   const [better, worse] = sorted.map((day) => oneDay(talk, day, undertaking)) as [Found, Found];
   const [omen, other] = sorted.map((day) => omenOf(day, undertaking, talk.person));
   const isFine = omen === "good" || omen === "open";
-  const last = sorted[1] ?? days[1];
-  const isClashing = animalsIn(talk.question).includes(animalAgainst(last));
-  const verdict = `${date(sorted[0] ?? days[0])}更好${isClashing ? `，${date(last)}冲${animalAgainst(last)}` : omen === other ? "，不过两天都行" : ""}。`;
+  const clashing = sorted.filter((day) => animalsIn(talk.question).includes(animalAgainst(day)));
+  const clashes = clashing.length > 0 ? `，${clashesOn(clashing)}` : isFine && omen === other ? "，不过两天都行" : "";
+  const verdict =
+    clashing.length > 1 ? `${clashesOn(clashing)}，另挑一天更好。` : `${date(sorted[0] ?? days[0])}更好${clashes}。`;
   return {
-    ...ledBy(isFine ? verdict : "", { ...better, rest: [...(better.rest ?? []), inOne(worse.lead)] }),
+    ...ledBy(isFine || clashing.length > 1 ? verdict : "", {
+      ...better,
+      rest: [...(better.rest ?? []), inOne(worse.lead)],
+    }),
     facts: [verdict, ...(better.facts ?? []), ...(worse.facts ?? [])],
   };
 }

@@ -57,8 +57,8 @@ function sidesIn({ talk, good }: Known): readonly string[] {
 
 const COMFORT = "采光、通风、安静，比方位要紧；房子改不了，动动床和桌子也够了。";
 
-/** 床头对着灶台, 大门对电梯 */
-const OPPOSITE = /对着|正对|对[住到]|[门床]对|冲着|横梁|路冲/;
+/** 床头对着灶台, 大门对电梯, but not 大门对着南边 */
+const OPPOSITE = /(?:对着|正对|对[住到]|[门床]对|冲着)(?!着?正?[东南西北哪])|横梁|路冲/;
 const NO_HARM = "不要紧，照样住得好。心里别扭，就挂块帘子，或者摆盆花挡一挡。";
 
 /** Where something stands best, or whether it may stand where a question says. */

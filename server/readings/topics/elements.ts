@@ -62,8 +62,8 @@ const habitOf = ({ person, use, ofUse }: Known) => (person.isOver ? "" : `想借
 /** What to do more of. */
 export const whatToAdd = told(supplement);
 
-/** 「承恩」跟「宥辰」哪個好 */
-const PICKS = /[选挑]一?个|哪个(?:名字)?(?:好|更|顺)|[^，。？\s]{2,4}(?:、|还是|跟|和)[^，。？\s]{2,4}.*哪个/;
+/** 承恩跟宥辰哪个好, but not 给孩子选个名字 */
+const PICKS = /[选挑]一?个(?!.*名)|哪个(?:名字)?(?:好|更|顺)|[^，。？\s]{2,4}(?:、|还是|跟|和)[^，。？\s]{2,4}.*哪个/;
 const BY_EAR = "把几个名字各念三遍、写三遍，再喊一声，哪个最顺就用哪个。";
 
 const nameFor = told(({ talk, use, joy }) => {
@@ -101,7 +101,7 @@ export const elements: Readings = {
   太多: told(excess),
   颜色: told((known) => judged(known, [...colorsFor(known), NOT_ALL])),
   数字: told(({ talk, person, day, use, joy, ofUse, ofJoy }) => [
-    bestOf(talk.question, ofUse.numbers, ofJoy.numbers) +
+    bestOf(talk.question, digitsOf(ofUse.numbers), digitsOf(ofJoy.numbers)) +
       (asksWhether(talk.question) ? "哪个数字都能用，不要紧；" : "") +
       (day === undefined
         ? `您的幸运数字是${ofUse.numbers}，其次是${ofJoy.numbers}。`
@@ -119,11 +119,15 @@ export const elements: Readings = {
   孩子取名: (talk) => (isOfChild(talk) ? nameFor : nameElsewhere)(talk),
 };
 
+/** Of 5和10 the digits that speak for a number: 5 and 0. */
+const digitsOf = (numbers: string) => numbers.replace("10", "0");
+
 /** 168、377还是529 */
 function bestOf(question: string, best: string, next: string): string {
   const choices = question.match(/\d{2,}/g) ?? [];
   const scoreOf = (number: string) =>
-    Array.from(number).reduce((sum, digit) => sum + (best.includes(digit) ? 2 : next.includes(digit) ? 1 : 0), 0);
+    Array.from(number).reduce((sum, digit) => sum + (best.includes(digit) ? 2 : next.includes(digit) ? 1 : 0), 0) /
+    number.length;
   const [first = "", second] = choices.toSorted((one, other) => scoreOf(other) - scoreOf(one));
   return second && scoreOf(first) > scoreOf(second) ? `${first}更合您。` : "";
 }

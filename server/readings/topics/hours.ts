@@ -1,17 +1,15 @@
 import { EarthBranch, SixtyCycle } from "#engines/kairal/index.ts";
 import { bestHour, luckyHours } from "../luckyHours.ts";
 import { dayAt } from "../moments.ts";
+import { numberOf } from "../numberOf.ts";
 import { listed, type Readings, tellingFrom } from "../Talk.ts";
 import { date } from "./days.ts";
 
-const FIGURES = "零一二三四五六七八九";
-/** 十一 */
-const numberOf = (text: string): number =>
-  Number(text) || (text.startsWith("十") ? 10 + FIGURES.indexOf(text.charAt(1) || "零") : FIGURES.indexOf(text));
-
-const PART = "(凌晨|早上|早晨|清早|上午|中午|下午|傍晚|晚上|今晚|夜里)?";
+const PART = "(凌晨|早上|早晨|清早|上午|中午|下午|傍晚|晚上|今晚|半夜|夜里)?";
+/** Not 晚一点. */
+const EVENING = /晚上|[今明后当]晚|夜里/;
 const CLOCK = new RegExp(
-  `${PART}的?(\\d{1,2}|十?[一二三四五六七八九十])(?:点(?!儿)|[:：](?=\\d\\d))(?:半|[一二三]刻|(?:\\d{1,2}|[一二三四五六七八九十零]{1,3})分?)?`,
+  `${PART}的?(\\d{1,2}|十?[一二三四五六七八九十]|两)(?:(?<![好顺稳早晚快慢差前后多少大小远近有]一)点(?!儿)|[:：](?=\\d\\d))(?:半|[一二三]刻|(?:\\d{1,2}|[一二三四五六七八九十零]{1,3})分?)?`,
   "g",
 );
 
@@ -22,12 +20,19 @@ interface Named {
   readonly hour: number;
 }
 
-/** The double hours that a question names, each once. Without a part of the day one to four are in the afternoon. */
+/** Whether an hour of the clock is one after noon. Without a part of the day one to four are, and 晚上十二点 is midnight. */
+function isLate(part: string, hour: number): boolean {
+  if (/[下傍]/.test(part)) return hour < 12;
+  if (part === "凌晨") return hour === 12;
+  if (/[晚夜]/.test(part)) return hour > 4 && hour <= 12;
+  return (!part || part === "中午") && hour > 0 && hour < 5;
+}
+
+/** The double hours that a question names, each once. */
 function timesIn(question: string): readonly Named[] {
-  const named = [...question.matchAll(CLOCK)].map(([text, part = /晚|夜里/.exec(question)?.[0] ?? "", hour = ""]) => {
+  const named = [...question.matchAll(CLOCK)].map(([text, part = EVENING.exec(question)?.[0] ?? "", hour = ""]) => {
     const number = numberOf(hour);
-    const isLate = /[下傍晚]|夜里/.test(part) ? number < 12 : !part && number > 0 && number < 5;
-    return { text, hour: Math.floor((((number + (isLate ? 12 : 0)) % 24) + 1) / 2) % 12 };
+    return { text, hour: Math.floor((((number + (isLate(part, number) ? 12 : 0)) % 24) + 1) / 2) % 12 };
   });
   return named.filter(({ hour }, i) => named.findIndex((each) => each.hour === hour) === i);
 }
@@ -86,20 +91,23 @@ function stretchesOf(hours: readonly number[]): string[] {
 
 const told = tellingFrom<Known>(({ person, question, time, now }) => {
   const day = time?.unit === "day" ? time.day : dayAt(now);
-  const isLate = /晚|夜里/.test(question) && luckyHours(day, now).some(isInTheEvening);
-  const isOver = !isLate && !luckyHours(day, now).some(isByDay);
+  const isEvening = EVENING.test(question) && luckyHours(day, now).some(isInTheEvening);
+  const isOver = !isEvening && !luckyHours(day, now).some(isByDay);
   const asked = isOver ? day + 1 : day;
   const lucky = luckyHours(asked, now);
   const names = lucky.map((hour) => `${EarthBranch.fromIndex(hour)}时`);
-  const stretches = stretchesOf(lucky.filter(isLate ? isInTheEvening : isByDay));
-  const best = isLate ? "" : bestHour(asked, person.self, now);
-  const on = isOver ? `今天白天的吉时已经过了，${date(asked)}是` : `${date(asked)}${isLate ? "晚上" : "白天"}的吉时是`;
+  const stretches = stretchesOf(lucky.filter(isEvening ? isInTheEvening : isByDay));
+  const best = isEvening ? "" : bestHour(asked, person.self, now);
+  const on = isOver
+    ? `今天白天的吉时已经过了，${date(asked)}是`
+    : `${date(asked)}${isEvening ? "晚上" : "白天"}的吉时是`;
   return {
     known: {
       on,
       best,
       lucky: listed(stretches),
-      verdict: (EITHER_HALF.test(question) && HALVES[best.charAt(0)]) || verdictOn(timesIn(question), lucky),
+      verdict:
+        (EITHER_HALF.test(question) && HALVES[best.charAt(0)]) || verdictOn(timesIn(question), luckyHours(asked, 0)),
     },
     steps: [`${SixtyCycle.ofDay(asked)}日，黄道吉时有${names.join("、")}。`],
     facts: [`${date(asked)}吉时：${stretches.join("、")}${best && `；办事首选${best}`}`],

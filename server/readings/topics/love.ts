@@ -1,5 +1,6 @@
 import { ageIn, standOut } from "#engines/bazi/index.ts";
 import { almanacYiJi } from "#engines/days/index.ts";
+import { ANIMALS } from "../animals.ts";
 import { cardsOf } from "../cards.ts";
 import phrases from "../data/phrases.json" with { type: "json" };
 import { type ScoredYear, YEARS_AHEAD, yearAt, yearsOf } from "../moments.ts";
@@ -121,7 +122,6 @@ function earlyOrLate({ person, now }: Talk): Found {
   };
 }
 
-const ANIMALS = "鼠牛虎兔龙蛇马羊猴鸡狗猪";
 /** 我属鸡他属什么, but not 我属鸡他也属鸡 */
 const OWN_ALONE = new RegExp(`^[^属都]*我属([${ANIMALS}])(?!.*(属[${ANIMALS}]|[也都同]))`);
 

@@ -17,7 +17,7 @@ const at =
 
 const THIS_DECADE = { unit: "decade", steps: 0 } as const;
 /** 大运列一下, 每步大运都是什么 */
-const ALL_STEPS = /列|所有|全部|每一?步|各步|第[一二三四五六七八]步|都[是有走]/;
+const ALL_STEPS = /列|所有|全部|每一?步|各步|第[一二三四五六七八]步/;
 
 /** How things go in all. */
 export const luck: Readings = {

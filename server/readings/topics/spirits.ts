@@ -49,7 +49,7 @@ const NAMES: Readonly<Record<string, string>> = {
 };
 
 /** Whoever asks so wants to hear of all of them. */
-const OF_ALL = /神煞|哪些|哪几|几[个种]|贵人/;
+const OF_ALL = /神煞|别的|哪些|哪几|几[个种]|贵人/;
 
 function namedBy(talk: Talk): string[] {
   const names = Object.keys(NAMES);

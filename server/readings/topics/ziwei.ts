@@ -108,7 +108,7 @@ function inDecade({ talk, chart }: Known): Found {
   const [from, to] = decade.decadalRange;
   const place = `${titleOf(decade.name)}（虚岁${from}到${to}岁）`;
   return {
-    lead: `${year > yearAt(now) ? `${year}年` : "现在"}的大限在您本命的${place}。`,
+    lead: `${year === yearAt(now) ? "现在" : `${year}年`}的大限在您本命的${place}。`,
     rest: [`这十年心思多半放在${topicOf(decade.name, person, year)}上。`, terms.others.大限],
     steps: [inDetail(decade)],
     facts: [`大限在${place}：${inDetail(decade)}`],
