@@ -31,7 +31,7 @@ import { profileOf, type WhoseDays, whoseDays } from "./whoseDays.ts";
 /** What the days of the almanac mean for a birth, and what people once made of the hours. */
 export const almanac = new Hono<Env>()
   .get("/member/archive/todayYunShi", member, input(DayFortuneRequest), async (c) => {
-    const { archiveId, date = dayAt(c.var.now()) } = c.var.input;
+    const { archiveId, date = dayAt(c.var.now() + c.var.ahead) } = c.var.input;
     const person = await whoseDays(c.var, archiveId);
     if (!person) return ok(c);
     const { tags, ...fortune } = fortuneTexts(date, person, c.var.script);
@@ -43,7 +43,7 @@ export const almanac = new Hono<Env>()
     });
   })
   .get("/member/discovery/discoveryOverview", member, input(DayFortuneRequest), async (c) => {
-    const { archiveId, date = dayAt(c.var.now()) } = c.var.input;
+    const { archiveId, date = dayAt(c.var.now() + c.var.ahead) } = c.var.input;
     const person = await whoseDays(c.var, archiveId);
     return ok<DiscoveryOverviewModel>(c, person && fortuneTexts(date, person, c.var.script));
   })

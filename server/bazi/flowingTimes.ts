@@ -76,11 +76,11 @@ function selected<Each>(items: readonly Each[], index: number): [item: Each, pla
 }
 
 /** Each level lies in what is selected on the one above: by its place, or what runs now if that is in the year at all. */
-function levelsOf(year: number, asked: FlowRequest, { ziShiWeiMing }: HourRules, present: number, minute: number) {
+function levelsOf(year: number, asked: FlowRequest, { ziShiWeiMing }: HourRules, beijing: number, local: number) {
   const months = flowingMonths(year);
   const isPresent = asked.check === "1";
-  const isRunning = months.some(({ start, end }) => start <= present && present < end);
-  const choose = <Period extends FlowingPeriod>(periods: readonly Period[], index: number, moment = minute) => {
+  const isRunning = months.some(({ start, end }) => start <= beijing && beijing < end);
+  const choose = <Period extends FlowingPeriod>(periods: readonly Period[], index: number, moment = local) => {
     const running = isRunning
       ? Math.max(
           0,
@@ -91,7 +91,7 @@ function levelsOf(year: number, asked: FlowRequest, { ziShiWeiMing }: HourRules,
     return { item, place, items: periods.map((period, i): Item<Period> => ({ ...period, isSelected: i === place })) };
   };
   // The new day may begin in the evening, and a month with it.
-  const today = minute + (ziShiWeiMing === 1 ? 60 : 0);
+  const today = local + (ziShiWeiMing === 1 ? 60 : 0);
   const month = choose(months, asked.monthIndex, today);
   const day = choose(flowingDays(year, month.place), asked.dayIndex, today);
   const hour = choose(flowingHours(day.item, { ziShiWeiMing }), asked.hourIndex);

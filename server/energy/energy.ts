@@ -19,17 +19,17 @@ const FORECAST = { before: 90, after: 16 };
 /** What a day, its week and its month hold for a birth. Without a record there is nothing to tell. */
 export const energy = new Hono<Env>()
   .get("/member/discovery/todayEnergy", member, input(DayFortuneRequest), async (c) => {
-    const { archiveId, date = dayAt(c.var.now()) } = c.var.input;
+    const { archiveId, date = dayAt(c.var.now() + c.var.ahead) } = c.var.input;
     const person = await whoseDays(c.var, archiveId);
     return ok<TodayEnergyModel>(c, person && dayEnergy(date, person, c.var.script, c.var.now() + c.var.ahead));
   })
   .get("/member/discovery/weeklyEnergy", member, input(DayFortuneRequest), async (c) => {
-    const { archiveId, date = dayAt(c.var.now()) } = c.var.input;
+    const { archiveId, date = dayAt(c.var.now() + c.var.ahead) } = c.var.input;
     const person = await whoseDays(c.var, archiveId);
     return ok<WeeklyEnergyModel>(c, person && weekEnergy(date, person, c.var.script));
   })
   .get("/member/discovery/monthlyEnergy", member, input(DayFortuneRequest), async (c) => {
-    const { archiveId, date = dayAt(c.var.now()) } = c.var.input;
+    const { archiveId, date = dayAt(c.var.now() + c.var.ahead) } = c.var.input;
     const person = await whoseDays(c.var, archiveId);
     return ok<MonthlyEnergyModel>(c, person && monthEnergy(date, person, c.var.script));
   })

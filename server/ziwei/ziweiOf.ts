@@ -20,10 +20,7 @@ export function ziweiOf(record: StoredRecord, config: SettingConfig): ZiweiChart
   return buildFromArchive({ ...birth, name: "", gender: record.gender }, rules);
 }
 
-/**
- * The palace where a year stands, or where it has one of the twelve, that of its ten years, and where the stars are that it
- * transforms, 禄 first.
- */
+/** Where a year has its 命宫 or another palace, where its ten years stand, and where the stars it transforms are, 禄 first. */
 export function ziweiYear(
   chart: ZiweiChartVM,
   year: number,

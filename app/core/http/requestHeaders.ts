@@ -12,7 +12,7 @@ export async function requestHeaders(): Promise<Record<string, string>> {
     deviceType: platform.device.type,
     versionCode: platform.device.build,
     sessionId: sessionId ?? "",
-    // What is today, and how late it is.
+    // So the server knows which day and hour it is here.
     zone: String(platform.clock.local().zone),
     "Accept-Language": AppLocale.acceptLanguageHeader(language ?? 1),
   };

@@ -25,7 +25,7 @@ test("of a stored birth only what was edited changes", async () => {
   await expect.poll(() => state.state).toBe("ready");
   expect(state.form.displayTime).toBe("1990年正月初五 12:00");
   state.form.updateField({ name: "杜甫" });
-  await state.save(state.form.params);
+  await state.save();
   const { tagName, ...sent } = stored;
   expect(asked("/member/archive/save")).toMatchObject([{ ...sent, name: "杜甫" }]);
   expect(await result).toBe("7");
@@ -47,13 +47,13 @@ test("a new birth is one, however often it is sent, and the page closes with its
   const { auth, open, asked, told } = await testAccount({ "/member/archive/save": () => answer });
   await auth.login("S");
   const { state, result } = open("/archive/edit", (page) => new BirthPageState(page, ""));
-  state.save(state.form.params);
+  state.save();
   expect(told()).toBe("请选择出生时间");
-  const record = { ...state.form.params, birthTime: "1990-01-30 12:00" };
-  await state.save(record);
+  state.form.setData({ ...state.form.params, birthTime: "1990-01-30 12:00" });
+  await state.save();
   expect(told()).toBe("保存超时");
   answer = 12;
-  await state.save(record);
+  await state.save();
   const keys = asked("/member/archive/save").map((body) => (body as { key: string }).key);
   expect([new Set(keys).size, keys.length, await result]).toEqual([1, 2, "12"]);
 });
@@ -65,7 +65,8 @@ test("whoever logs in only when a birth is saved keeps the own choices of time",
   });
   const { state, result } = open("/archive/edit", (page) => new BirthPageState(page, ""));
   state.form.updateField({ name: "李白" });
-  const saved = state.save({ ...state.form.params, birthTime: "1990-01-30 12:00" });
+  state.form.setData({ ...state.form.params, birthTime: "1990-01-30 12:00" });
+  const saved = state.save();
   await expect.poll(() => routes().at(-1)).toBe("/login");
   await auth.login("S");
   navigator.pop(true);
@@ -122,8 +123,10 @@ test.each([
     const reloaded = await openForm(id);
     expect([reloaded.form.params.name, reloaded.form.key]).toEqual(["杜甫", form.key]);
     expect((await openForm("8")).form.params.name).toBe("王维");
-    if (end === "save") await reloaded.state.save({ ...form.params, birthTime: "1990-01-30 12:00" });
-    else reloaded.page.close();
+    if (end === "save") {
+      reloaded.form.setData({ ...form.params, birthTime: "1990-01-30 12:00" });
+      await reloaded.state.save();
+    } else reloaded.page.close();
   }
   expect((await openForm(id)).form.params.name).toBe(name);
 });
@@ -137,7 +140,8 @@ test("whoever goes back while a birth is being saved is no longer asked once it 
   await auth.login("S");
   const { state } = open("/archive/edit", (page) => new BirthPageState(page, ""));
   state.form.updateField({ name: "李白" });
-  const saved = state.save({ ...state.form.params, birthTime: "1990-01-30 12:00" });
+  state.form.setData({ ...state.form.params, birthTime: "1990-01-30 12:00" });
+  const saved = state.save();
   navigator.back();
   expect(routes()).toEqual(["/", "/archive/edit", undefined]);
   finish(12);

@@ -4,7 +4,7 @@ import { t } from "#app/core/i18n/t.ts";
 import { locator } from "#app/core/locator.ts";
 import type { Page } from "#app/core/router/Page.ts";
 import { SnackbarUtil } from "#app/core/SnackbarUtil.ts";
-import { isMemberKnown } from "#app/core/settings/isMemberKnown.ts";
+import { ensureMember } from "#app/core/settings/ensureMember.ts";
 import { SettingController } from "#app/core/settings/SettingController.ts";
 import { Once } from "#app/core/tasks/Once.ts";
 import type { Cancel } from "#app/platform/clock.ts";
@@ -54,14 +54,13 @@ export class BirthPageState {
     if (this.page.isOpen) this.begin();
   };
 
-  save = (record: ArchiveParams) => {
-    if (!record.birthTime) return SnackbarUtil.showInfo(t("请选择出生时间"));
+  save = () => {
+    if (!this.form.params.birthTime) return SnackbarUtil.showInfo(t("请选择出生时间"));
     return this.saving.run(async () => {
-      if (!(await isMemberKnown())) return;
+      if (!(await ensureMember())) return;
       // The form has taken over what somebody who has logged in only now is used to.
       const { key, timeChoices, params } = this.form;
-      const birth = { ...record, zhenTaiYangShi: params.zhenTaiYangShi };
-      const { success, code, msg, data } = await saveArchive(birth, timeChoices, this.id ? { id: this.id } : { key });
+      const { success, code, msg, data } = await saveArchive(params, timeChoices, this.id ? { id: this.id } : { key });
       if (success) this.page.close(this.resultOf(data));
       else if (code !== EXPIRED) SnackbarUtil.showError(msg || t("保存失败"));
     });

@@ -35,7 +35,10 @@ function useAnswerInSight(box: RefObject<HTMLElement | null>, last: ChatMessage 
       view.scrollTop = 0;
     }
     const above = view.getBoundingClientRect().top - answer.getBoundingClientRect().top;
-    if (awaited.current === last.id && view.scrollTop > -1 && above > 0) view.scrollTop = -above;
+    if (awaited.current !== last.id || view.scrollTop <= -1 || above <= 0) return;
+    // Once: whoever scrolls on to the end reads along there.
+    awaited.current = undefined;
+    view.scrollTop = -above;
   }, [box, last]);
 }
 

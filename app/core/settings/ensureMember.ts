@@ -7,10 +7,10 @@ import { SettingController } from "./SettingController.ts";
  * Lets a visitor log in before anything is decided by settings or replaces them: whoever comes has settings of their own.
  * Yields whether a member is there.
  */
-export async function isMemberKnown(): Promise<boolean> {
+export async function ensureMember(): Promise<boolean> {
   const settings = locator.get(SettingController);
-  const { hasLogin } = locator.get(AuthController);
-  if (!hasLogin && (await locator.get(Navigator).push<boolean>("/login")) !== true) return false;
+  const auth = locator.get(AuthController);
+  if (!auth.hasLogin && (await locator.get(Navigator).push<boolean>("/login")) !== true) return false;
   if (!settings.isKnown) await settings.loadConfig();
-  return true;
+  return auth.hasLogin;
 }
