@@ -1,12 +1,12 @@
 /** The newest version. An app that is still open from before learns from the server that there is this one. */
 export const release = {
-  version: "1.1.8",
+  version: "1.1.9",
   /** Grows by one with each release. */
-  build: 10,
+  build: 11,
   /** What is new, for people. */
   notes: [
-    "小岚师兄更听得懂平常说话：报生日、讲经过、问一半又回来都接得住",
-    "话里提到可能危险的情形，会提醒何时拨打120",
-    "过年前说“初八”“明年本命年”，按新的一年算",
+    "和小岚师兄聊得更久：换话题、说错了更正、讲一长段经过，都跟得上",
+    "字体放大后，档案、表单和登录页都看得全",
+    "加拿大西部、摩洛哥和古巴的时区已更正；在国外，“今天”按当地日期算",
   ],
 } as const;
