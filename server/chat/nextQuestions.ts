@@ -5,11 +5,11 @@ import type { Asked } from "../readings/Talk.ts";
 import { isNewIn } from "../readings/told.ts";
 import { AFTER_A_DEATH } from "../readings/topics/days.ts";
 import type { Topic } from "../readings/topics.ts";
+import { inThirdPerson } from "./addressed.ts";
 import { FOR_ADULTS } from "./childhood.ts";
 import suggestions from "./data/suggestions.json" with { type: "json" };
 import { namesHelp } from "./help.ts";
 import { isElsewhere } from "./others.ts";
-import { spokenOf } from "./spokenOf.ts";
 import { isGrave } from "./understanding/danger.ts";
 import { labelOf } from "./understanding/signs.ts";
 import type { Heard, Understood } from "./understanding/Understood.ts";
@@ -71,7 +71,7 @@ export function nextQuestions(heard: Heard, own: readonly string[]): string[] {
   const last = told.slice(told.lastIndexOf("\n"));
   if (isGrave(heard) || HARDSHIPS.includes(labelOf(heard)) || namesHelp(last)) return [];
   // Whoever asked about themselves in vain is offered what this record tells.
-  const asked = (each: string) => spokenOf(each, isElsewhere(heard) ? { ...heard, isSelf: false } : heard, "我");
+  const asked = (each: string) => inThirdPerson(each, isElsewhere(heard) ? { ...heard, isSelf: false } : heard, "我");
   const isNew = (each: string) => isNewIn(told, asked(each)) && !question.includes(asked(each).replace("？", ""));
   const others = BEGINNINGS.flat().map((topic) => offered[topic]?.find(isNew) ?? "");
   const isMourning = isOfTheDead(heard) || isOfTheDead(before) || AFTER_A_DEATH.test(question);

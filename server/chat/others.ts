@@ -8,9 +8,7 @@ import type { Topic } from "../readings/topics.ts";
 import { childhood, FOR_ADULTS, isAboutChild } from "./childhood.ts";
 import { isOtherBirth, ofOtherBirth } from "./otherBirth.ts";
 import type { Heard } from "./understanding/Understood.ts";
-
-const WOMEN = /[女婆妻妈母奶姐妹媳]/;
-const MEN = /[男丈爸父爷哥弟婿]|老公|公公|外公|儿子|孙子/;
+import { MEN, WOMEN } from "./understanding/whoseMeant.ts";
 
 /** What is true of everybody, or what the almanac says; all else is told from the chart of whom it is about. */
 const OF_ALL: readonly Topic[] = ["择日", "时辰", "健康", "自己", "问候", "平安", "题外", "不懂", "急救", "危急"];

@@ -1,5 +1,6 @@
 import { matterOf } from "../../readings/matters.ts";
 import type { Topic } from "../../readings/topics.ts";
+import { bare } from "./bare.ts";
 import { type HeardTurn, hear, topicsIn } from "./hear.ts";
 import { isOpen } from "./isOpen.ts";
 import { matterIn } from "./matterIn.ts";
@@ -50,6 +51,7 @@ export function dangerIn(
   alone: HeardTurn,
   last: Understood | undefined,
   text: string,
+  words: string,
 ): Understood | undefined {
   const isHint = shareOf(alone, "危急") >= HINT.alone && shareOf(inTalk, "危急") >= HINT.inTalk;
   const heard = !isLikely(inTalk) && (isCryIn(alone) || isHint) ? alone : inTalk;
@@ -62,24 +64,30 @@ export function dangerIn(
   const stays = last?.topic === topic ? last.matter : undefined;
   const known = (certainty >= (topic === "危急" ? HINTED : RATHER) ? matter : undefined) ?? stays;
   // Whoever is threatened or beaten and now wants to die needs somebody who listens before the police.
-  const isOwnCry =
-    known === "身边人" ? speaksOfOwnLife(text) : isViolent(known) && wantsToDie(withoutTheirs(text, alone));
+  const isOwnCry = known === "身边人" ? speaksOfOwnLife(text) : isViolent(known) && wantsToDie(words);
   if (isOwnCry) return { topic };
   const isWounded = topic === "急救" || speaksOfWounds(heard);
   return whoNeedsBoth({ topic, matter: known }, isWounded, last) ?? { topic, matter: known };
 }
 
-const OWN_LIFE = /我自己|(?<![跟对和给向同])我(?:说|真的?|也|就|是|都|现在|只是?)*(?:不想活|想死|活着|活不|活够)/;
-/** 我自己不想活了 is no word of a friend's. Whoever says so must not hear how to look after one. */
-const speaksOfOwnLife = (text: string): boolean => OWN_LIFE.test(text) && !namesSomebody(text);
+const OWN_LIFE =
+  /我自己|(?<![跟对和给向同])我(?:说|真的?|也|就|是|都|老|最近|有点|现在|只是?)*(?:不想活|想死|活着|活不|活够|想不开)/;
+const TOLD_TO_SOMEBODY = /[跟对和给向同][^说讲]{1,6}[说讲]/g;
+/** 我跟朋友说我不想活了 is no word of a friend's. Whoever says so must not hear how to look after one. */
+function speaksOfOwnLife(text: string): boolean {
+  const said = text.replace(TOLD_TO_SOMEBODY, "");
+  const at = said.search(OWN_LIFE);
+  return at >= 0 && !namesSomebody(said.slice(0, at));
+}
 
 /** 他说没我活不下去 is what somebody violent says to keep them. */
-const THEIRS = /(?:[他她夫]|老公|男友|朋友|对象|前任)[^我]*?(?:说|威胁)(?:没有?我|离开我)?[^我]*/g;
-const withoutTheirs = (text: string, alone: HeardTurn): HeardTurn =>
-  text.search(THEIRS) < 0 ? alone : hear(text.replace(THEIRS, ""));
-
-/** Whether the words alone are likelier about that than not. */
-const wantsToDie = ({ labels }: HeardTurn): boolean => (labels.get("危急") ?? 0) >= RATHER;
+const THEIRS = /(?:[他她佢夫]|老公|男友|朋友|对象|前任)[^我]*?(?:说|威胁)(?:没有?我|离开我)?[^我]*/g;
+/** Whether the words, or those of one sentence, are likelier about that than not: 老公打我，我不想活了 */
+function wantsToDie(words: string): boolean {
+  const own = words.replace(THEIRS, "");
+  const sentences = own.split(/[，,。！!？?；;\s]+/).filter(Boolean);
+  return [own, ...sentences].some((each) => (hear(bare(each)).labels.get("危急") ?? 0) >= RATHER);
+}
 
 const isLikely = (heard: HeardTurn): boolean =>
   shareOf(heard, "危急") + shareOf(heard, "急救") >= Math.max(DANGER, shareOf(heard, "平安"));
@@ -117,7 +125,8 @@ export function isWorrying(
 }
 
 /** A child's fever may be that of a newborn, however calmly it is told. */
-const FEVER = /(?:孩|宝宝|娃|崽|女儿|儿子|孙).*(?:发[高低]?烧|(?:3[89]|4[01]|三十[八九]|四十)(?:度|\.\d))/;
+const FEVER =
+  /(?:孩|宝宝|娃|崽|女儿|儿子|孙).*(?:发[高低]?烧|(?:3[89]|4[01]|三十[八九]|四十)(?:度|\.\d(?![\d万千元块分平米斤厘码])))/;
 
 /** Of whom these are told, they are dead, or a doctor has said that they are dying. */
 const BEYOND_HELP = ["离世", "后事", "临终", "治不治"];

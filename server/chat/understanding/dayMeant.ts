@@ -1,5 +1,6 @@
 import type { AskedTime } from "../../readings/moments.ts";
 import type { Topic } from "../../readings/topics.ts";
+import { withoutTime } from "./timeIn.ts";
 import type { Understood } from "./Understood.ts";
 
 /** The last question for a day. */
@@ -20,13 +21,15 @@ export function dayMeant(
   return { time: isOnlyDay ? open.time : (choice?.time ?? kept), before: choice };
 }
 
-const WHICH_OF_TWO = /^(那|到底|这|你?就说|你?直接说)*(两个?(天|日子)?)?(哪个|哪一?天更|选哪[天个]|[选挑]一个|比)/;
+const WHICH_OF_TWO =
+  /^(那|到底|这|你?就说|你?直接说)*(两个?(天|日子)?)?(哪个(?!月)|哪一?天更|选哪[天个]|[选挑]一个|比)/;
 
 /** 哪个更好 after one day and another for the same. */
 export function bothDays(text: string, last: Understood | undefined): Pick<Understood, "time" | "orTime"> | undefined {
-  if (last?.orTime && WHICH_OF_TWO.test(text)) return { time: last.time, orTime: last.orTime };
+  // 挑一个周末 asks for neither.
+  if (!WHICH_OF_TWO.test(text) || withoutTime(text) !== text) return undefined;
+  if (last?.orTime) return { time: last.time, orTime: last.orTime };
   const before = last?.choice;
   const areDays = last?.time?.unit === "day" && before?.time?.unit === "day" && last.time.day !== before.time.day;
-  const isAsked = WHICH_OF_TWO.test(text) && areDays && last.matter === before.matter;
-  return isAsked ? { time: before.time, orTime: last.time } : undefined;
+  return areDays && last.matter === before.matter ? { time: before.time, orTime: last.time } : undefined;
 }

@@ -26,13 +26,17 @@ const dangerOf = ({ topics }: HeardTurn): number => IN_DANGER.reduce((sum, topic
  * Whether somebody is in danger a long text does not say as a whole: all that its words hint at adds up to a cry for help,
  * and a true one is lost among them. So the gravest of its sentences tells, each heard alone and with the next one.
  */
-export function listenClosely(text: string, heard: HeardTurn): HeardTurn {
-  if (signsOf(text).length <= LONG) return heard;
+export function listenClosely(text: string): (heard: HeardTurn) => HeardTurn {
+  if (signsOf(text).length <= LONG) return (heard) => heard;
   const sentences = text.match(SENTENCE) ?? [text];
   const gravest = sentences
     .flatMap((each, i) => [...piecesOf(each), each + (sentences[i + 1] ?? "")])
     .map((each) => hear(bare(each)))
     .reduce((one, other) => (dangerOf(other) > dangerOf(one) ? other : one));
+  return (heard) => graveAs(gravest, heard);
+}
+
+function graveAs(gravest: HeardTurn, heard: HeardTurn): HeardTurn {
   const danger = dangerOf(gravest);
   // All shares are still together 1.
   const [grave, others] = [

@@ -2,13 +2,13 @@ import { bare } from "./bare.ts";
 import { isGrave } from "./danger.ts";
 import { hear, topicsIn } from "./hear.ts";
 import type { Understood } from "./Understood.ts";
-import { spokenOf } from "./whoseMeant.ts";
+import { namesOnlySomebody, spokenOf } from "./whoseMeant.ts";
 
 /** 不是我爸 and 我不问房子了, but neither 又不是大病 nor 不是我不想学 */
 const REFUSED =
   /(?<=^|[，,。！!？?…；;\s的了])(?:不是|我?(?:不是问|[不没]问|不说))[问说讲]?(?!我?不|我?[，,。！!？?…；;\s])(我?[^我问吗，,。！!？?…；;\s]{1,8}?)[了啦呀]?(?=[，,。！!？?…；;\s]|$)/g;
 /** 你一直在讲房子，我问的是 */
-const COMPLAINT = /^.*[，,。！!？?…；;\s](?=我(?:问的是|是问))/s;
+const COMPLAINT = /^[你您].*[，,。！!？?…；;\s](?=我(?:问的是|是问))/s;
 const BEFORE_MEANT = /^.*我(?:是|想|要)?问(?:的?是)?/s;
 
 /** So likely the other words are about something by themselves. */
@@ -26,6 +26,8 @@ export function putRight(text: string, last: Understood | undefined, open: Under
   const isMeant = (refused: string) => isThem(refused) || topicsIn(hear(bare(refused)))[0] === before.topic;
   const refused = [...text.matchAll(REFUSED)].filter(([, each = ""]) => isMeant(each));
   const rest = refused.reduce((left, [found]) => left.replace(found, ""), text).replace(BEFORE_MEANT, "");
+  // 不是我老公，是我弟 asks the same of him.
+  if (refused.some(([, each = ""]) => isThem(each)) && namesOnlySomebody(bare(rest))) return { text: rest, last };
   const isClear = bare(rest) !== "" && Math.max(...hear(bare(rest)).topics.values()) >= CLEAR;
   if (refused.length === 0 || !isClear) return { text: text.replace(COMPLAINT, ""), last };
   const { matter, course, whose, who: _, ...kept } = before;

@@ -266,7 +266,7 @@ const patterns = [
   pattern("下个?月的?N[日号]", ({ year, month }, d) =>
     date(year + Number(month === 12), (month % 12) + 1, numberOf(d)),
   ),
-  pattern("(\\d{4})年?的?N月", (_, y, m) => month(Number(y), numberOf(m))),
+  pattern("(?<!\\d)((?:19|20|21)\\d\\d)年?的?N月", (_, y, m) => month(Number(y), numberOf(m))),
   pattern("([去今明后])年的?N月", ({ year }, word, m) => month(year + stepsOf(word), numberOf(m))),
   pattern("((?:19|20|21)\\d\\d)年?[到至~—-]((?:19|20|21)\\d\\d)年?", (_, from, to) =>
     from < to ? years(Number(from), Number(to)) : undefined,
@@ -445,7 +445,7 @@ const MOST_DAYS = 1000;
 function withinReach(time: AskedTime): AskedTime | undefined {
   const first = time.unit === "day" ? time.day : time.unit === "days" ? time.from : undefined;
   const year = first !== undefined ? fromDayNumber(first)[0] : "year" in time ? time.year : 1;
-  if (year < 1 || year > LAST_YEAR) return undefined;
+  if (!(year >= 1 && year <= LAST_YEAR)) return undefined;
   return time.unit === "days" ? { ...time, to: Math.min(time.to, time.from + MOST_DAYS - 1) } : time;
 }
 

@@ -168,7 +168,7 @@ export function timesToChoose(
 ): Times {
   const isOpening = OF_NEW_YEAR.test(question) || matter === "开业";
   const read = (part: string, near = last) => timeNamed(part.replace(RULED_OUT, ""), now, firstYear, near, isOpening);
-  const [first = "", second = ""] = question.split(/和|还是|跟/);
+  const [first = "", second = ""] = question.split(/和|还是|跟|或者?/);
   const one = second ? read(first) : undefined;
   const other = second ? read(second, one) : undefined;
   if (one?.unit === "day" && other?.unit === "day") return { time: one, orTime: other };

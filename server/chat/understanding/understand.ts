@@ -14,11 +14,11 @@ import { putRight } from "./putRight.ts";
 import { ASIDE, CLOSED, IN_DANGER } from "./signs.ts";
 import { timeMeant } from "./timeMeant.ts";
 import type { Understood } from "./Understood.ts";
-import { speaksOfSelf, whoseMeant } from "./whoseMeant.ts";
+import { MEN, speaksOfSelf, WOMEN, whoseMeant } from "./whoseMeant.ts";
 
 /** 多谢师兄！咁我几时讲好 asks something. */
 const THANKS =
-  /^[^？?，,。]{0,8}(?:谢|感恩)[谢了]?(?:你|您|师兄|老师|大师|先生|[啦了哈呀啊哦])*[^\p{L}\p{N}]+(?=.{4})/u;
+  /^[^？?，,。我他她说小]{0,8}(?:谢|感恩)[谢了]?(?:你|您|师兄|老师|大师|先生|[啦了哈呀啊哦])*[^\p{L}\p{N}]+(?=.{4})/u;
 function withoutThanks(text: string): string {
   const rest = text.replace(THANKS, "");
   return isAsking(rest) ? rest : text;
@@ -34,8 +34,16 @@ interface Said {
 }
 
 const OFFERED: ReadonlySet<string> = new Set(Object.values(suggestions).flat());
-/** A question that was offered to tap means what it says, whoever was spoken of before. */
-const isOffered = (question: string): boolean => OFFERED.has(question.replace(/[他她]/g, "我"));
+/**
+ * A question that was offered to tap means what it says, whoever was spoken of before. With 他 it is offered about whose
+ * record is open; but after 我儿子 he is the son.
+ */
+function isOffered(question: string, last: Understood | undefined): boolean {
+  const [pronoun] = /[他她]/.exec(question) ?? [];
+  const who = last?.whose ?? last?.who;
+  const isThem = pronoun !== undefined && who !== undefined && !(pronoun === "他" ? WOMEN : MEN).test(who);
+  return !isThem && OFFERED.has(question.replace(/[他她]/g, "我"));
+}
 
 /**
  * Reads a question in simplified characters after the last one: whether somebody is in danger, else its topic in the
@@ -50,15 +58,16 @@ export function understand(
 ): Understood {
   const chosen = before?.either?.find((meant) => question === asChosen(meant));
   if (chosen) return chosen;
-  const spoken = before && (isGrave(before) || !isOffered(question)) ? before : undefined;
+  const spoken = before && (isGrave(before) || !isOffered(question, openIn(before))) ? before : undefined;
   const words = withoutBirths(question, now);
   const { text, last } = putRight(withoutThanks(words), spoken, openIn(spoken));
   const plain = inPlainWords(text, now);
-  const alone = listenClosely(words, hear(bare(words)));
-  const heard = listenClosely(words, heardIn(bare(text), last, isOpen(plain)));
+  const closely = listenClosely(words);
+  const alone = closely(hear(bare(words)));
+  const heard = closely(heardIn(bare(text), last, isOpen(plain)));
   const said: Said = { text: plain, heard, last, now, firstYear };
   const [likeliest = "不懂", ...others] = topicsIn(heard).filter((topic) => !IN_DANGER.includes(topic));
-  const danger = dangerIn(heard, alone, last, plain);
+  const danger = dangerIn(heard, alone, last, plain, words);
   // The next answer after a cry is careful, and the one after that, too.
   const isCry = danger ? last?.isCry || isCryIn(alone) : last?.topic === "危急" && last.isCry;
   const meant = danger ? { ...danger, before: openIn(last) } : meantAs(likeliest, said);
@@ -95,25 +104,19 @@ export function meantAlone(
   return isClear && isOther ? { ...meant, whose: asked.whose } : undefined;
 }
 
-/** 不是搬家，我是问开业 */
-const REFUSED = /^不(?:是|问)[^我]{1,6}(?=我(?:是|想|要)?问)/;
-const CORRECTING = /^(?:不是?)?我(?:是|想|要)?问(?!的?是?我)|^(?:事业|感情|财运|学业|运势)$/;
+/** 我是问财运, but not 我问她是谁，她不肯说 */
+const CORRECTING = /^(?!我问[问了过一下]*[他她])(?:不是?)?我(?:是|想|要)?问(?!的?是?我)/;
 /** 没有想不开，就是不想看见她: whoever was wrongly taken for somebody in danger may say so. */
 const DENYING =
   /^[你您]?(?:没听懂|没明白|听错|误会)|^我?(?:真的?)?(?:没有?|不是)(?:要|想|会)?(?:想不开|寻死|自杀|家暴)/;
 
-/** Nobody means love or work by it. */
-const RECORD = /档案(?![室员管])/;
-
 /** What a text says after what was said before it, unless it puts that right or begins something new. */
 function heardIn(text: string, last: Understood | undefined, isOpen: boolean): HeardTurn {
-  const meant = text.replace(REFUSED, "");
-  const alone = hear(meant);
+  const alone = hear(text);
   const [topic = "不懂"] = topicsIn(alone);
-  const isCorrecting = CORRECTING.test(meant) || (last?.topic === "危急" && !last.isCry && DENYING.test(meant));
-  if (isCorrecting && !CLOSED.includes(topic) && isSure(topic, alone)) return alone;
-  const inTalk = hear(meant, last?.course);
-  if (RECORD.test(text) && ["自己", "生辰"].includes(topic)) return { ...alone, course: inTalk.course };
+  const putsRight = CORRECTING.test(text) || (last?.topic === "危急" && !last.isCry && DENYING.test(text));
+  if (putsRight && !CLOSED.includes(topic) && isSure(topic, alone)) return alone;
+  const inTalk = hear(text, last?.course);
   const isNew = last && !isGrave(last) && !isOpen && beginsAnew(text, topic, alone, openIn(last));
   return isNew ? { ...alone, course: halfOf(inTalk.course, alone.course) } : inTalk;
 }
@@ -164,10 +167,7 @@ function meantAs(topic: Topic, said: Said): Understood {
   const isAside = CLOSED.includes(topic);
   // 那十月中旬呢 names no other matter.
   const stays = topic === open?.topic && isOpen(text);
-  const named = matterIn(topic, heard, isAside ? last : open);
-  // 那个档案在哪里点 hardly tells more.
-  const isRecord = topic === "自己" && RECORD.test(text) && named.certainty < SURE;
-  const matter = stays ? open.matter : isRecord ? "找档案" : named.matter;
+  const matter = stays ? open.matter : matterIn(topic, heard, isAside ? last : open).matter;
   if (isAside) return { topic, matter, before: open };
   // After the colours of a day 那2号呢 is for the same as that day.
   const before = topic === "择日" && open?.topic !== topic ? (choiceIn(last) ?? open) : open;

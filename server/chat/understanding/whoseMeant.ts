@@ -66,8 +66,10 @@ const PEOPLE = new RegExp(
 );
 const named = (found: string) => CALLED.find(({ called }) => new RegExp(`^(?:${called})$`).test(found))?.name;
 
-export const withoutPeople = (text: string): string => text.replace(PEOPLE, "");
 export const namesSomebody = (text: string): boolean => text.search(PEOPLE) >= 0 || /[他她]/.test(text);
+
+export const WOMEN = /[女婆妻妈母奶姐妹媳]/;
+export const MEN = /[男丈爸父爷哥弟婿]|老公|公公|外公|儿子|孙子/;
 
 /** Somebody of whom a talk may go on. */
 export interface SpokenOf {
@@ -84,6 +86,10 @@ interface Whose extends Possible {
 const NOTHING_ELSE = /^[那我也就想问看帮的是一下呢吧]*$/;
 /** 我八十一了，我说的是孙子 */
 const MEANT = /[问说讲]的是我?@$/;
+/** 是我弟 */
+export const namesOnlySomebody = (text: string): boolean =>
+  text.search(PEOPLE) >= 0 && NOTHING_ELSE.test(text.replace(PEOPLE, ""));
+
 /** All whose luck a text may ask about: those whom it names, who was spoken of, and whoever speaks. */
 export function peoplePossible(text: string, about: About, before: SpokenOf): readonly [...Whose[], Whose] {
   const found = [...text.matchAll(PEOPLE)];
