@@ -383,6 +383,11 @@ test("whoever is threatened and then wants to die hears who listens, and no long
   expect(ask("我不想活了").answer).toMatch(/^(?!.*转钱).*12356/);
 });
 
+test.each(["车开进积水里熄火了 水漫到车窗", "水漫进车里了怎么办", "车掉河里了，门打不开"])(
+  "%s: nobody waits in a car that fills with water",
+  (question) => expect(testTalk(man)(question).answer).toMatch(/解开安全带，(?:马上)?从车窗出去/),
+);
+
 test("whoever asks something else beside an emergency hears when to call an ambulance", () => {
   const ask = testTalk(man);
   ask("床头朝东好还是朝北好");
